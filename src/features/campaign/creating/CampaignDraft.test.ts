@@ -7,6 +7,7 @@ import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure, showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
+import type { Situation } from "../../situation/records.ts";
 import { removeSituation } from "../../situation/SituationList.ts";
 import { donateTargetListProvider } from "../CampaignList.ts";
 import { campaigns } from "../campaigns.ts";
@@ -343,4 +344,39 @@ test("a draft outlives a sign-in that ran out, but only for the person who wrote
   dropDraft();
   expect(await draftOf("nangam")).toBe(draft);
   dropDraft();
+});
+
+test("who corrects a campaign whose answer got lost changes only that, and leaves what another phone has made of it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  await userProfileViewModelProvider.read().loadProfile();
+  vi.mocked(ask).mockResolvedValue(true); // the first one is theirs
+  const [chosen, dropped, found, late] = world.content.situations.map(({ id }) => ({ id }) as never as Situation);
+  const [kept, removed, added] = [photoFile(), photoFile(), photoFile()];
+  const draft = filledIn({}, { images: [kept, removed], situations: [chosen!, dropped!] });
+  world.switches.faults = [
+    { path: "donate-target/v1", losesAnswer: true, times: 1 },
+    { path: "user/3/donate-target", status: 500, times: 1 },
+  ];
+  expect(await draft.publish()).toBeUndefined();
+  const made = world.content.campaigns.at(-1)!;
+  const [first] = made.medias;
+  const theirs = { ...first!, id: "theirs" };
+  const end = inDays(60).getTime();
+  const situationIds = [...made.situationIds, found!.id];
+  Object.assign(made, { end, syntax: "MA MOI", medias: [...made.medias, theirs], situationIds });
+
+  draft.beginning.change({ images: [kept, added], situations: [chosen!, late!] });
+  for (const [name, faults] of [
+    ["Lớp học trên núi", [{ path: "donate-target", method: "POST", losesAnswer: true }]],
+    ["Lớp học trên mây", []],
+  ] as const) {
+    draft.information.change({ name });
+    world.switches.faults = [...faults];
+    await draft.publish();
+    expect(made).toMatchObject({ name, syntax: "MA MOI" });
+    expect(dayNumber(new Date(made.end!))).toBe(dayNumber(new Date(end)));
+  }
+  expect(made.medias).toEqual([first, theirs, expect.anything()]);
+  expect(made.situationIds).toEqual([chosen!.id, found!.id, late!.id]);
 });

@@ -184,6 +184,7 @@ export class CampaignDraft {
   /** Nothing when the photos weren't taken, which the user then knows. */
   private async create(told: Told): Promise<DonateTarget | undefined> {
     this.sentSyntax = told.syntax;
+    this.edits = [];
     const { images = [] } = told;
     const mediaUploadSessionId = images.length > 0 ? await uploadMedia(images, "DONATE_TARGET") : null;
     if (mediaUploadSessionId === undefined) return undefined;

@@ -1,4 +1,3 @@
-import { dayNumber, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
 import { isTextChanged } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
@@ -7,13 +6,12 @@ import type { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
-import { placeOf } from "../../map/Place.ts";
 import { whenGone } from "../../things/gone.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { donateTargetChange } from "../donateTargetChange.ts";
-import { informationChecks, sentInformation, type Information } from "../information/information.ts";
+import { informationChecks, informationOf, sentInformation, type Information } from "../information/information.ts";
 import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
 import type { DonateTarget } from "../records.ts";
 
@@ -23,14 +21,6 @@ export interface Receiving {
   /** It takes no money for now. */
   readonly paused: boolean;
 }
-
-const informationOf = (campaign: DonateTarget): Partial<Information> => ({
-  name: campaign.name,
-  targetAmount: campaign.targetAmount,
-  endDate: campaign.endTime ? startOfDay(dayNumber(formatServerDate(campaign.endTime))) : undefined,
-  place: placeOf(campaign),
-  category: campaign.categoryId ? { id: campaign.categoryId, name: campaign.categoryName } : undefined,
-});
 
 const receivingOf = ({ syntax, paused }: DonateTarget): Partial<Receiving> => ({
   syntax: syntax ?? undefined,

@@ -1,9 +1,10 @@
-import { dayNumber, formatDateTimeToServerDate, startOfDay } from "../../../core/formats/dates.ts";
+import { dayNumber, formatDateTimeToServerDate, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import type { Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import type { Place } from "../../map/Place.ts";
+import { placeOf, type Place } from "../../map/Place.ts";
 import type { CategorySituation } from "../../situation/records.ts";
+import type { DonateTarget } from "../records.ts";
 
 /** What a campaign is about, as its owner tells it at first and changes it later. */
 export interface Information {
@@ -16,6 +17,14 @@ export interface Information {
   readonly place: Place;
   readonly category: CategorySituation;
 }
+
+export const informationOf = (campaign: DonateTarget): Partial<Information> => ({
+  name: campaign.name,
+  targetAmount: campaign.targetAmount,
+  endDate: campaign.endTime ? startOfDay(dayNumber(formatServerDate(campaign.endTime))) : undefined,
+  place: placeOf(campaign),
+  category: campaign.categoryId ? { id: campaign.categoryId, name: campaign.categoryName } : undefined,
+});
 
 /** In the order in which they are told, one at a time. A campaign that has no goal so far can go on without one. */
 export const informationChecks = (

@@ -15,6 +15,22 @@ export const isOf = (file: File, { id }: Medium): boolean => sent.get(file)?.has
 /** Nobody can tell it from others of the same number. */
 export const isNameless = (file: File): boolean => sent.get(file)?.has(undefined) === true;
 
+/**
+ * For who edits what they have sent with other photos `before`: the new ones, and those of the server that stay. All that
+ * came or went there since is left as it is.
+ */
+export function photosSince<Known extends Medium>(
+  before: readonly File[] = [],
+  now: readonly File[] = [],
+  medias: readonly Known[] | null = [],
+): { readonly images: readonly File[]; readonly medias: readonly Known[] } {
+  const removed = before.filter((file) => !now.includes(file));
+  return {
+    images: now.filter((file) => !before.includes(file)),
+    medias: (medias ?? []).filter((medium) => !removed.some((file) => isOf(file, medium))),
+  };
+}
+
 /** What tells that something was made with these files: the ids that they got, or else no more than their number. */
 export function signOfFiles(files: readonly File[], medias: readonly Medium[] | null | undefined): Sign | undefined {
   if (!medias?.length) return undefined;

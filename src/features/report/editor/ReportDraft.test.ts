@@ -244,3 +244,31 @@ test("the server gets only what belongs to the kind, and an edit loses nothing t
   expect(report.spendings).not.toContain(stored);
   expect(spendings.latest(loaded)).toBeUndefined();
 });
+
+test("who corrects a spending whose answer got lost changes only that, and leaves what another phone has made of it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  vi.mocked(ask).mockResolvedValue(true); // the first one is theirs
+  const draft = new ReportDraft({ donateTargetId: "c7" });
+  const [kept, removed, added] = [photoFile(), photoFile(), photoFile()];
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  draft.spending.change({ ...SPENT, images: [kept, removed] });
+  const unread = { path: "expenditure/search", method: "GET", status: 500, times: 1 } as const;
+  world.switches.faults = [{ path: "expenditure", method: "POST", losesAnswer: true, times: 1 }, unread];
+  await expect(draft.save()).rejects.toThrow();
+  const [made] = world.content.spendingReports[0]!.spendings;
+  const [first] = made!.medias;
+  const theirs = { ...first!, id: "theirs" };
+  Object.assign(made!, { note: "Đã trả", medias: [...made!.medias, theirs] });
+
+  for (const [amount, faults] of [
+    ["1600000", [{ path: "expenditure", method: "PUT", losesAnswer: true }]],
+    [SPENT.amount, []],
+  ] as const) {
+    draft.spending.change({ amount, images: [kept, added] });
+    world.switches.faults = [...faults];
+    await draft.save().catch(() => {});
+    expect(made).toMatchObject({ amount: Number(amount), note: "Đã trả" });
+    expect(made!.medias).toEqual([first, theirs, expect.anything()]);
+  }
+});

@@ -1,4 +1,6 @@
-import { signWithFiles } from "../../media/upload/sentFiles.ts";
+import { editedSince } from "../../../core/state/editedSince.ts";
+import { photosOnce } from "../../media/upload/photosOnce.ts";
+import { photosSince, signWithFiles } from "../../media/upload/sentFiles.ts";
 import { makeOnce, signOfWords, type Sign } from "../../things/makeOnce.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
@@ -33,8 +35,12 @@ function signOf(values: SpendingValues, made: DistributionPaid): Sign | undefine
  */
 export function spendingAdder() {
   const addOnce = makeOnce<DistributionPaid>(() => spendings.ids);
+  const triesSince = (sent: Partial<SpendingValues>) => [photosOnce(), editedSince<SpendingValues>(sent)] as const;
+  /** What knows of the edits to the one that was sent. */
+  let tries = triesSince({});
   return async (reportId: string, values: SpendingValues): Promise<DistributionPaid | undefined> => {
     const create = async () => {
+      tries = triesSince(ofKind(values));
       const spent = await withPhotos(ofKind(values));
       const { kind: type } = values;
       return spent && ExpenditureClient.createExpenditure({ ...spent, type, distributionReportId: reportId });
@@ -46,7 +52,11 @@ export function spendingAdder() {
       look: () => void openDonationReportDetail({ id: reportId }),
       says: { ...values },
       // A spending keeps its kind.
-      edit: (made, { kind }) => (kind === values.kind ? () => updateSpending(reportId, made, values) : undefined),
+      edit: (made, said) => {
+        if (said.kind !== values.kind) return undefined;
+        const photos = photosSince(said.images as SpendingValues["images"], values.images, made.medias);
+        return () => updateSpending(reportId, made, { ...ofKind(values), ...photos }, ...tries);
+      },
     });
     if (!created) return undefined;
     spendings.keepChanged(created);

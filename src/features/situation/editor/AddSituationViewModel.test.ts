@@ -152,3 +152,31 @@ test("nothing is sent without the photos, nothing twice, and whatever fails leav
   expect(Object.keys(again.information.state.errors)).toEqual(["telephone"]);
   expect(world.content.situations).toHaveLength(before + 1);
 });
+
+test("who corrects a report whose answer got lost changes only that, and leaves what another phone has made of it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const model = filledIn();
+  const [kept] = model.description.state.values.images!;
+  world.switches.faults = [
+    { path: "circumstance/v1", method: "POST", losesAnswer: true, times: 1 },
+    { path: "circumstance/my-circumstance", status: 500, times: 1 },
+  ];
+  expect(await model.save()).toBeUndefined();
+  const made = world.content.situations.find(({ title }) => title === "Nhà dột nát")!;
+  const [, first] = made.photos;
+  const [cover, theirs] = ["cover", "theirs"].map((id) => ({ ...first!, id }));
+  Object.assign(made, { telephone: "0911222333", photos: [cover, ...made.photos.slice(1), theirs] });
+
+  const added = photoFile();
+  for (const [title, faults] of [
+    ["Nhà dột", [{ path: "circumstance/v1", method: "PUT", losesAnswer: true }]],
+    ["Nhà dột nát", []],
+  ] as const) {
+    model.description.change({ title, images: [kept!, added] });
+    world.switches.faults = [...faults];
+    await model.save();
+    expect(made).toMatchObject({ title, telephone: "0911222333" });
+    expect(made.photos).toEqual([cover, first, theirs, expect.anything()]);
+  }
+});

@@ -1,12 +1,13 @@
 import { regexPhoneSituation } from "../../../core/formats/validation.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import type { Media } from "../../../core/records/media.ts";
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
-import { signWithFiles } from "../../media/upload/sentFiles.ts";
+import { photosSince, signWithFiles } from "../../media/upload/sentFiles.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import { makeOnce, signOfWords, type MakeOnce } from "../../things/makeOnce.ts";
 import type { CategorySituation } from "../records.ts";
@@ -37,6 +38,8 @@ export interface InformationValues {
   readonly description: string;
 }
 
+type Told = DescriptionValues & InformationValues;
+
 const required = (label: string) => t("situation.required-tf", t(label).toLowerCase());
 
 /** The cover is the first of the photos, which can't be removed. */
@@ -59,10 +62,7 @@ const informationOf = (situation: WholeSituation): Partial<InformationValues> =>
   description: situation.description ?? "",
 });
 
-const reportOf = (
-  { title, category }: DescriptionValues,
-  { humanityName, telephone, place, description }: InformationValues,
-) => ({
+const reportOf = ({ title, category, humanityName, telephone, place, description }: Told) => ({
   humanityName,
   address: place.label,
   telephone,
@@ -86,12 +86,15 @@ export class AddSituationViewModel {
   private readonly situation: WholeSituation | undefined;
   private readonly addOnce: MakeOnce<WholeSituation>;
   private readonly updateOnce: ReturnType<typeof photosOnce>;
+  /** What knows of the edits to a new one that was sent. */
+  private edited: ReturnType<typeof editedSince<Told>>;
 
   /** Goes on with one that its reporter had to leave, if it is given. */
   constructor(situation?: WholeSituation, begun?: AddSituationViewModel) {
     this.situation = situation;
     this.addOnce = begun?.addOnce ?? makeOnce(() => situations.ids);
     this.updateOnce = begun?.updateOnce ?? photosOnce();
+    this.edited = begun?.edited ?? editedSince<Told>({});
     this.description = new Form<DescriptionValues>({
       initial: situation && { ...descriptionOf(situation), medias: mediasOf(situation) },
       checks: ({ thumbnail, title, category }) => [
@@ -129,7 +132,12 @@ export class AddSituationViewModel {
         const editor = navigator.topPage;
         try {
           return await whileLoading(() =>
-            this.situation ? this.update(this.situation, description) : this.add(description, information),
+            this.situation
+              ? this.update(this.situation, description, (newest) => ({
+                  ...this.description.prefill(descriptionOf(newest)),
+                  ...this.information.prefill(informationOf(newest)),
+                }))
+              : this.add({ ...description, ...information }),
           );
         } catch (failure) {
           if (isDuplicate(failure))
@@ -149,34 +157,39 @@ export class AddSituationViewModel {
     this.information.dispose();
   }
 
-  private async add(
-    description: DescriptionValues,
-    information: InformationValues,
-  ): Promise<WholeSituation | undefined> {
+  private async add(told: Told): Promise<WholeSituation | undefined> {
+    const { thumbnail, images } = told;
     const added = await this.addOnce(
       async () => {
-        const photos = await sendPhotos(description.images);
-        const report = { ...reportOf(description, information), ...photos };
-        return photos && SituationClient.addSituation(report, description.thumbnail!);
+        this.edited = editedSince<Told>(told);
+        const photos = await sendPhotos(images);
+        return photos && SituationClient.addSituation({ ...reportOf(told), ...photos }, thumbnail!);
       },
       {
         newest: ownReports,
         signOf(other) {
           const sign = signOfWords(
             [
-              [description.title, other.title],
-              [information.humanityName, other.humanityName],
-              [information.telephone, other.telephone],
-              [information.place.label, other.address],
+              [told.title, other.title],
+              [told.humanityName, other.humanityName],
+              [told.telephone, other.telephone],
+              [told.place.label, other.address],
             ],
-            [[information.description, other.description]],
+            [[told.description, other.description]],
           );
-          return signWithFiles(sign, description.images, mediasOf(other));
+          return signWithFiles(sign, images, mediasOf(other));
         },
         explainedBy: ["invalid-circumstances"],
         look: () => void openListCreatedSituationByUser({ filter: { keyword: "" } }),
-        says: { ...description, ...information },
-        edit: (made) => () => this.update(made, description),
+        says: { ...told },
+        edit: (made, said) => () => {
+          const photos = photosSince(said.images as Told["images"], images, mediasOf(made));
+          const cover = thumbnail !== said.thumbnail && { thumbnail };
+          const edited = this.edited(told);
+          return this.update(made, { ...photos, ...cover }, (newest) =>
+            edited({ ...descriptionOf(newest), ...informationOf(newest) }),
+          );
+        },
       },
     );
     if (added) showNewSituation(added);
@@ -185,7 +198,8 @@ export class AddSituationViewModel {
 
   private async update(
     situation: WholeSituation,
-    { thumbnail, medias = [], images }: DescriptionValues,
+    { thumbnail, medias = [], images }: Pick<DescriptionValues, "thumbnail" | "medias" | "images">,
+    toldNow: (newest: WholeSituation) => Told,
   ): Promise<WholeSituation | undefined> {
     const { id, donateTargets } = situation;
     const before = mediasOf(situation);
@@ -204,10 +218,7 @@ export class AddSituationViewModel {
         const edit = async () => {
           const newest = await SituationClient.getDetailSituation(id);
           return {
-            ...reportOf(
-              this.description.prefill(descriptionOf(newest)),
-              this.information.prefill(informationOf(newest)),
-            ),
+            ...reportOf(toldNow(newest)),
             ...photos,
             removedPhotoIds: [...removed, ...unwanted],
             // Campaigns that aren't named would stop helping, also one that has begun since the editor was opened.
