@@ -351,7 +351,7 @@ test("who corrects a campaign whose answer got lost changes only that, and leave
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
   vi.mocked(ask).mockResolvedValue(true); // the first one is theirs
-  const [chosen, dropped, found, late] = world.content.situations.map(({ id }) => ({ id }) as never as Situation);
+  const [chosen, dropped, found, late] = world.content.situations.map(({ id }): Situation => ({ id }) as never);
   const [kept, removed, added] = [photoFile(), photoFile(), photoFile()];
   const draft = filledIn({}, { images: [kept, removed], situations: [chosen!, dropped!] });
   world.switches.faults = [

@@ -11,6 +11,9 @@ import { informationOf, sentInformation, type Information } from "../information
 import type { DonateTarget } from "../records.ts";
 import type { Told } from "./CampaignDraft.ts";
 
+const idsOf = (situations: readonly { readonly id: string }[] | null | undefined) =>
+  (situations ?? []).map(({ id }) => id);
+
 /**
  * Makes of a campaign that a first try has published what its owner says now. People may have given to it since: what the
  * server then refuses to change stays as it is, and the owner reads why. It may say what that try said, or what any edit
@@ -45,9 +48,9 @@ export async function editPublished(
   const changeSituations = () =>
     DonateClient.updateCircumstance(id, async () => {
       const { circumstances } = await DonateClient.getDonateTarget(id);
-      const now = (circumstances ?? []).map((situation) => situation.id);
+      const now = idsOf(circumstances);
       const chosen = idsThere(told.situations);
-      const before = earlier.map((each) => ((each.situations as Told["situations"]) ?? []).map(({ id }) => id));
+      const before = earlier.map((each) => idsOf(each.situations as Told["situations"]));
       const added = chosen.filter((each) => !now.includes(each) && before.some((ids) => !ids.includes(each)));
       return [...now.filter((each) => chosen.includes(each) || !before.flat().includes(each)), ...added];
     });
