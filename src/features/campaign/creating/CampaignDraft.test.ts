@@ -7,7 +7,6 @@ import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure, showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
-import type { Situation } from "../../situation/records.ts";
 import { removeSituation } from "../../situation/SituationList.ts";
 import { donateTargetListProvider } from "../CampaignList.ts";
 import { campaigns } from "../campaigns.ts";
@@ -351,7 +350,7 @@ test("who corrects a campaign whose answer got lost changes only that, and leave
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
   vi.mocked(ask).mockResolvedValue(true); // the first one is theirs
-  const [chosen, dropped, found, late] = world.content.situations.map(({ id }): Situation => ({ id }) as never);
+  const [chosen, dropped, found, late] = world.content.situations.map(({ id }) => ({ id }));
   const [kept, removed, added] = [photoFile(), photoFile(), photoFile()];
   const draft = filledIn({}, { images: [kept, removed], situations: [chosen!, dropped!] });
   world.switches.faults = [
