@@ -159,6 +159,31 @@ test("a spending leaves its report and the sums once there is a connection, thou
   await expect(top(page).getByText("12.050.000 VND")).toHaveCount(0);
 });
 
+test("who wants to change a spending that is deleted on another phone is told so, and it leaves the report and the sums", async ({
+  page,
+  world,
+}) => {
+  const report = world.content.spendingReports.find(({ id }) => id === "report-u2")!;
+  Object.assign(report.spendings[0]!, { type: 3, content: "Thuê xe tải", amount: 2_000_000 });
+  Object.assign(report.spendings[1]!, { type: 3, content: "Thuê xe ôm", amount: 50_000 });
+  report.spendings = report.spendings.slice(0, 2);
+  await openApp(page);
+  await signIn(page, "quan");
+  await openReports(page);
+  await row(page, "Quà Tết").click();
+  await expect(top(page).getByText("9.950.000 VND")).toBeVisible();
+  await row(page, "Thuê xe ôm").click();
+  await expect(top(page).getByText("Thuê xe ôm")).toBeVisible();
+  report.spendings.pop();
+  await press(page, "Sửa");
+  await expect(page.getByText("Nội dung này có thể đã bị xóa").first()).toBeVisible();
+  await expect(top(page).getByText("Thuê xe ôm")).toHaveCount(0);
+  await expect(top(page).getByRole("button", { name: "Sửa" })).toHaveCount(0);
+  await page.goBack();
+  await expect(top(page).getByText("10.000.000 VND")).toBeVisible();
+  await expect(row(page, "Thuê xe ôm")).toHaveCount(0);
+});
+
 test("what somebody reads without a connection is brought up to date once there is one", async ({ page, world }) => {
   const { spendings } = world.content.spendingReports.find(({ campaign }) => campaign?.id === "c1")!;
   await openApp(page, "/donate-target/c1");

@@ -186,6 +186,34 @@ test("what its author has removed or taken back meanwhile leaves the lists from 
   list.dispose();
 });
 
+test("a report's sums add up when a list brings newer ones, and when one of its spendings turns out to be gone", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const stored = world.content.spendingReports.find(({ id }) => id === "report-u1")!;
+  const list = new ReportList(stored.owner.id, "NOT_ATTACH_TARGET");
+  const model = new ReportDetailViewModel(stored.id);
+  await model.load();
+  const sums = () => {
+    const { totalAmountSpent, totalAmountRemaining } = reports.get(stored.id)!;
+    return { totalAmountSpent, totalAmountRemaining };
+  };
+  const sumsNow = () => {
+    const spent = stored.spendings.reduce((sum, { amount }) => sum + amount, 0);
+    return { totalAmountSpent: spent, totalAmountRemaining: stored.intendAmount - spent };
+  };
+  const before = sums();
+  stored.spendings.pop();
+  await list.reload();
+  expect(sums()).toEqual(sumsNow());
+  expect(sums()).not.toEqual(before);
+
+  const gone = stored.spendings.pop()!;
+  await expect(loadSpending(stored.id, gone.id)).rejects.toThrow();
+  await vi.waitFor(() => expect(sums()).toEqual(sumsNow()));
+  model.dispose();
+  list.dispose();
+});
+
 test("spendings that change or go elsewhere move to their new day or leave, also from what a filter found", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

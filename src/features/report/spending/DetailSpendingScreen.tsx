@@ -10,7 +10,7 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { PrimaryIconButton } from "../../../widgets/buttons/PrimaryIconButton.tsx";
-import { attempt, isDone } from "../../../widgets/dialogs/attempt.ts";
+import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
@@ -44,6 +44,14 @@ interface Begun {
 const triesOf = (spending: DistributionPaid) =>
   [photosOnce(), editedSince<SpendingValues>(valuesOf(spending))] as const;
 
+/** What its author has removed on another phone leaves whoever shows it, and they are told why. */
+const whenGone = (spendingId: string): Refusals => ({
+  "invalid-expenditure-id": () => {
+    spendings.remove(spendingId);
+    tellGone();
+  },
+});
+
 interface EditedProps extends Begun {
   readonly reportId: string;
 }
@@ -72,7 +80,7 @@ function EditedSpending({ reportId, spending, edits, tries: begun }: EditedProps
   const save = async () => {
     const updated = await attempt(
       () => form.submit((values) => updateSpending(reportId, spending, values, ...tries)),
-      { "invalid-expenditure-id": tellGone }, // on another phone
+      whenGone(spending.id),
       t("donation.update-expenditure-failure"),
     );
     if (!updated) return;
@@ -141,7 +149,7 @@ export default function DetailSpendingScreen({ spendingId, reportId, begun }: Pr
   const beginEditing = () =>
     attempt(
       async () => edit({ spending: await unlessLeft(loadSpending(reportId, spendingId)) }),
-      {},
+      whenGone(spendingId),
       t("base.fail_to_load"),
     );
   return (

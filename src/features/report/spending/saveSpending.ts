@@ -4,6 +4,7 @@ import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";
 import { changeSpendings, renewReport } from "../reportChange.ts";
 import { spendings } from "../spendings.ts";
+import { loadSpending } from "./loadSpending.ts";
 import { valuesOf, type SpendingValues } from "./SpendingForm.ts";
 import { spentOf, withPhotos } from "./spent.ts";
 
@@ -23,7 +24,7 @@ export async function updateSpending(
     const sent = await withPhotos({ ...values, images });
     if (!sent) return undefined;
     const edit = async () => {
-      const spent = spentOf(valuesWith(valuesOf(await ExpenditureClient.detailExpenditure(id))));
+      const spent = spentOf(valuesWith(valuesOf(await loadSpending(reportId, id))));
       return { ...spent, mediaUploadSessionId: sent.mediaUploadSessionId, removeMediaIds: [...removed, ...unwanted] };
     };
     return ExpenditureClient.updateExpenditure(id, edit, images.length > 0);
