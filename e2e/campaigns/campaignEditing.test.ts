@@ -68,6 +68,11 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
     const text = top(page).getByRole("textbox");
     await expect(text).toBeFocused();
     await expect(text).toHaveValue(campaign.description);
+    campaign.description = `Kể tiếp trên máy khác. ${"a".repeat(240)}`;
+    await press(page, "Xong");
+    await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+    expect(campaign.description).toContain("Kể tiếp trên máy khác.");
+    await story(page).getByRole("button", { name: "Sửa" }).click();
     await text.fill("a".repeat(249));
     await press(page, "Xong");
     await expect(page.getByText(/Câu chuyện cần ít nhất 250 ký tự/)).toBeVisible();

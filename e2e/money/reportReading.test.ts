@@ -50,6 +50,13 @@ test("an author edits, publishes and exports a report, which a stranger then rea
   await tell(page, "Bạn có chắc không?", "Lưu thay đổi");
   await expect(top(page).getByText("Gạo, dầu ăn và bánh chưng")).toBeVisible();
 
+  await press(page, "Sửa: Mô tả");
+  await expect(top(page).getByRole("textbox")).toHaveValue("Gạo, dầu ăn và bánh chưng");
+  report.description = "Sửa trên máy khác";
+  await press(page, "Lưu");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(report.description).toBe("Sửa trên máy khác");
+
   await press(page, "Công khai");
   await page.mouse.click(10, 10); // beside the question
   expect(report.status).toBe("INACTIVE");

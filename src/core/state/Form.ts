@@ -94,10 +94,13 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     }
   }
 
-  /** What is still as it was sent before isn't what its user changes: the server may have something newer there. */
+  /**
+   * What is still as it was sent before isn't what its user changes: the server may have something newer there. What they have
+   * changed once stays theirs, also when they take it back.
+   */
   settleAs(sent: Readonly<Record<string, unknown>>): void {
     const { values } = this.state;
-    this.settle([...this.edited].filter((field) => values[field] === sent[field as string]));
+    this.settle([...this.edited].filter((field) => !this.kept.has(field) && values[field] === sent[field as string]));
   }
 
   /** Takes what the user edits, and with it the errors told about it. What is on its way can't be changed any more. */

@@ -147,11 +147,16 @@ const saidBy = (post: PostInfo) => ({
   ...idsOf(post),
 });
 
+/** What knows of the edits to one that was sent. */
+const editsSince = new WeakMap<Says, ReturnType<typeof editedSince<EditPostRequest>>>();
+
 /** Makes of a post that a first try has published what its author says now. What they haven't changed since stays as it is. */
 export function editFirst({ id }: PostInfo, sent: Says, request: EditPostRequest): Promise<PostInfo> {
   const { content, backgroundId, link, donateTargetId, bankAccountTransactionId } = sent as Partial<EditPostRequest>;
   const before = { content, backgroundId, link, donateTargetId, bankAccountTransactionId };
-  const requestWith = editedSince<EditPostRequest>(before)(request);
+  const edited = editsSince.get(sent) ?? editedSince<EditPostRequest>(before);
+  editsSince.set(sent, edited);
+  const requestWith = edited(request);
   return PostClient.editPost(id, async () => requestWith(saidBy(await PostClient.getPost(id))));
 }
 

@@ -522,6 +522,35 @@ test.each([
   for (const next of outcomes) expect([await outcome(written), added().length]).toEqual([next, 1]);
 });
 
+test.each([
+  ["post on a background", new CreateBackgroundPostViewModel(), { background: BACKGROUNDS[0]! }, "content"],
+  [
+    "milestone",
+    new MilestonePostEditorViewModel(),
+    { cover: photoFile(), milestoneTime: new Date(), story: "Vui quá" },
+    "name",
+  ],
+] as const)(
+  "a %s that is changed, and changed back while answers get lost, says the last",
+  async (kind, model, rest, field) => {
+    await using world = await startBackend();
+    await begin(world);
+    const made = CASES[kind]!;
+    const added = watch(world, made);
+    const write = (text: string) => model.change({ ...rest, [field]: text });
+    write("Cầu mới");
+    spoil(world, made, { losesAnswer: true });
+    expect(await model.save()).toBeFalsy();
+    write("Cầu cũ");
+    world.switches.faults = [{ path: "", method: "PUT", losesAnswer: true }];
+    expect(await model.save()).toBeFalsy();
+    write("Cầu mới");
+    world.switches.faults = [];
+    expect(await model.save()).toBeTruthy();
+    expect(added()).toMatchObject([{ [field]: "Cầu mới" }]);
+  },
+);
+
 test("who has gone on to something else isn't asked about what they had sent", async () => {
   await using world = await startBackend();
   await begin(world);

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from "react";
+import { useRef, useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
@@ -30,20 +30,25 @@ function StoryEditor({ campaign, begun }: Props): ReactNode {
   const [before] = useState(campaign.description ?? "");
   const [story, type] = useState(begun ?? before);
 
+  const wasSent = useRef(false);
+
   const save = async () => {
+    // The other phone may have written a newer one meanwhile.
+    if (story === before && !wasSent.current) return route.close();
     const error = storyError(story);
     if (error !== undefined) {
       showToastErrorMessage(error);
-      return;
+      return undefined;
     }
+    wasSent.current = true;
     const changed = await attempt(
       [DonateClient.updateDonateTargetDescription, id, story],
       whenGone({ kind: "donateTarget", record: campaign }),
     );
-    if (!changed) return;
+    if (!changed) return undefined;
     campaigns.keepChanged(changed);
     route.close(story);
-    showToastSuccessMessage(t("donation.update-donate-target-success"));
+    return showToastSuccessMessage(t("donation.update-donate-target-success"));
   };
   useAskToSave({ isChanged: () => story !== before, save, cancelText: t("base.ignore-changed") });
   useGoesOnAfterLogin(() =>

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useRef, type ReactNode } from "react";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { Form, useField, type Check } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
@@ -49,8 +49,15 @@ function EditReportSheet(props: EditReportSheetProps): ReactNode {
     return made;
   });
 
+  const wasSent = useRef(false);
   const submit = async () => {
-    if (await form.submit(({ text }) => props.save(text))) route.close();
+    // The other phone may have written something newer meanwhile.
+    if (!form.isChanged && !wasSent.current) return route.close();
+    const isSaved = await form.submit(({ text }) => {
+      wasSent.current = true;
+      return props.save(text);
+    });
+    if (isSaved) route.close();
   };
 
   useAskToSave({ isChanged: () => form.isChanged, save: submit, cancelText: t("base.ignore-changed") });
