@@ -116,7 +116,7 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
    */
   prefill(values: Partial<Values>): Values {
     for (const field of Object.keys(this.edits)) this.kept.add(field as keyof Values);
-    this.start = { ...this.start, ...values };
+    if (!this.isDisposed) this.start = { ...this.start, ...values }; // else its values stay, too
     const only = (isTaken: (field: keyof Values) => boolean) =>
       Object.fromEntries(Object.entries(values).filter(([field]) => isTaken(field as keyof Values))) as Partial<Values>;
     this.write(only((field) => !this.kept.has(field)));

@@ -19,6 +19,7 @@ let isUnanswered = false;
 /** Has them do so since an answer got lost: soon, after growing pauses again, and for as long as nothing answers. */
 export function lookAgainOnceBack(): void {
   left = LOOKS;
+  if (isUnanswered) return; // a look may lose answers itself
   pause = FIRST_PAUSE;
   lookLater();
 }
@@ -29,6 +30,7 @@ function lookLater(): void {
 }
 
 function look(): void {
+  isUnanswered = false;
   if (left < 1 || globalThis.document?.hidden) return;
   pause = Math.min(3 * pause, LONGEST_PAUSE);
   lookLater();

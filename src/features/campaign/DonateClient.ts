@@ -156,7 +156,7 @@ export const DonateClient = {
 
   updateDonateTargetBanner: (campaignId: string, banner: File) =>
     http.post(path`/api/frontend/donate-target/${campaignId}/update-banner`, {
-      body: formData({ banner, donateTargetId: campaignId }),
+      body: () => formData({ banner, donateTargetId: campaignId }), // after one that may be on its way
       answer: DonateTarget,
       again: true,
     }),

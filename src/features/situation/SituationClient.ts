@@ -115,7 +115,7 @@ export const SituationClient = {
 
   updateThumbnail: (id: string, thumbnail: File) =>
     http.put(path`/api/frontend/circumstance/${id}/update-thumbnail`, {
-      body: formData({ thumbnail }),
+      body: () => formData({ thumbnail }), // after one that may be on its way
       answer: WholeSituation,
     }),
 

@@ -40,7 +40,7 @@ import { DistributionReportClient } from "../report/DistributionReportClient.ts"
 import { ExpenditureClient } from "../report/ExpenditureClient.ts";
 import { reports } from "../report/reports.ts";
 import { removeSpending, updateSpending } from "../report/spending/saveSpending.ts";
-import { SpendingForm } from "../report/spending/SpendingForm.ts";
+import { SpendingForm, valuesOf, type SpendingValues } from "../report/spending/SpendingForm.ts";
 import { askToUnblock } from "../settings/blocked/askToUnblock.ts";
 import { SituationSelection } from "../situation/choosing/SituationSelection.ts";
 import { AddSituationViewModel } from "../situation/editor/AddSituationViewModel.ts";
@@ -708,6 +708,45 @@ test("what somebody has changed last stays, also when a slow server is still at 
   introduction.change({ facebook: "https://example.org/quan" });
   await Promise.all([...late, introduction.save(), UserClient.updateAvatar("", true)]);
   expect(quan(world)).toMatchObject({ profilePhoto: "default", details: { facebook: "https://example.org/quan" } });
+});
+
+test("a save whose first steps take long leaves what was saved elsewhere meanwhile", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  await userProfileViewModelProvider.read().loadProfile();
+  const { campaigns: all, spendingReports } = world.content;
+  const target = all.find(({ owner }) => owner.username === "nangam")!;
+  const editor = new EditDonateTargetViewModel(target.id);
+  await editor.load();
+  editor.information.change({ targetAmount: 9_000_000_000 });
+  const report = spendingReports.find(({ owner }) => owner.username === "nangam")!;
+  const spending = report.spendings[0]!;
+  const known = await ExpenditureClient.detailExpenditure(spending.id);
+  const values = valuesOf(known) as SpendingValues;
+  for (const [path, save, correct, isRight] of [
+    [
+      "donate-target/check-syntax",
+      () => editor.save(),
+      () => (target.targetAmount = 900_000_000),
+      () => target.targetAmount === 900_000_000,
+    ],
+    [
+      "media",
+      () => updateSpending(report.id, known, { ...values, amount: "1200000", images: [photoFile()] }),
+      () => Object.assign(spending, { amount: 12_000_000 }),
+      () => spending.amount === 12_000_000,
+    ],
+  ] as const) {
+    let answer = () => {};
+    const until = new Promise<void>((open) => (answer = open));
+    world.switches.faults = [{ path, until, times: 1 }];
+    const saved = save();
+    await vi.waitUntil(() => world.switches.faults.length === 0);
+    correct();
+    answer();
+    expect(await saved).toBeTruthy();
+    expect(isRight()).toBe(true);
+  }
 });
 
 test.each([

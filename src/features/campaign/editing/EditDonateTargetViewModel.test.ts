@@ -70,7 +70,7 @@ test("a campaign is saved as it stands in the form: its code in capitals, its la
   model.receiving.change({ syntax: "  ab  cd ", paused: true });
   // What the server has taken is saved, though it can't be read again.
   const passes = ["update-banner", "v1"].map((step) => ({ path: `donate-target/c5/${step}` }));
-  const readsFirst = { path: "donate-target/c5", method: "GET", times: 1 } as const;
+  const readsFirst = { path: "donate-target/c5", method: "GET", times: 2 } as const;
   world.switches.faults = [...passes, readsFirst, { path: "donate-target/c5", status: 500 }];
   expect(await model.save()).toBe(true);
   expect(campaign).toMatchObject({ syntax: "AB CD", state: "paused", category: "POVERTY_ERADICATION" });

@@ -85,7 +85,10 @@ export class EditDonateTargetViewModel {
       this.receiving.submit(() =>
         attempt(
           async () => {
-            await this.checkSyntax(Object.keys(codeRefusals));
+            const syntax = normalizeSyntax(this.receiving.state.values.syntax ?? "");
+            if (syntax !== "") this.receiving.write({ syntax });
+            await this.withNewest(); // what is saved elsewhere during the first steps stays
+            if (syntax !== "") await this.checkSyntax(syntax, Object.keys(codeRefusals));
             return this.send();
           },
           {
@@ -110,10 +113,7 @@ export class EditDonateTargetViewModel {
   }
 
   /** Only what is wrong with the code itself stops the user here. Of all else, saving will tell. */
-  private async checkSyntax(wrong: readonly string[]): Promise<void> {
-    const syntax = normalizeSyntax(this.receiving.state.values.syntax ?? "");
-    if (syntax === "") return;
-    if (syntax !== this.receiving.state.values.syntax) this.receiving.write({ syntax });
+  private async checkSyntax(syntax: string, wrong: readonly string[]): Promise<void> {
     try {
       await DonateClient.checkSyntax(syntax, this.id);
     } catch (failure) {
@@ -123,6 +123,17 @@ export class EditDonateTargetViewModel {
     }
   }
 
+  /**
+   * All of it is saved at once, and someone else may have paused the campaign or changed its code since the form was filled:
+   * what nobody has edited here stays as they left it.
+   */
+  private async withNewest() {
+    const newest = await DonateClient.getDonateTarget(this.id);
+    const { syntax, paused } = this.receiving.prefill(receivingOf(newest));
+    const information = sentInformation(this.information.prefill(informationOf(newest)));
+    return { ...information, syntax: syntax?.trim() ?? null, paused };
+  }
+
   private async send(): Promise<DonateTarget> {
     const { banner } = this.information.state.values;
     if (banner) {
@@ -130,14 +141,7 @@ export class EditDonateTargetViewModel {
       // It is saved, whatever becomes of the rest: another try would send it over one that came since.
       this.information.write({ banner: undefined });
     }
-    const updated = await DonateClient.updateDonateTargetInfo(this.id, async () => {
-      // All of it is saved at once, and someone else may have paused the campaign or changed its code since the form was
-      // filled: what nobody has edited here stays as they left it.
-      const newest = await DonateClient.getDonateTarget(this.id);
-      const { syntax, paused } = this.receiving.prefill(receivingOf(newest));
-      const information = sentInformation(this.information.prefill(informationOf(newest)));
-      return { ...information, syntax: syntax?.trim() ?? null, paused };
-    });
+    const updated = await DonateClient.updateDonateTargetInfo(this.id, () => this.withNewest());
     // It is saved now, whether or not it can be read again.
     return DonateClient.getDonateTargetById(this.id).catch(() => updated);
   }

@@ -36,18 +36,19 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
   /** The server takes the links and the introduction one after the other. What it has taken isn't sent again. */
   private async send(): Promise<boolean> {
     const editedLinks = Object.keys(this.edits).filter((field): field is LinkName => field !== "biography");
+    const readBiography = async () => {
+      const { biography } = await UserClient.getUserFullProfile(this.profile.id);
+      return { biography: this.prefill({ biography }).biography ?? "" };
+    };
     if (editedLinks.length > 0) {
+      if ("biography" in this.edits) await readBiography(); // what is saved elsewhere until its turn comes stays
       await AuthClient.updateSocialV1(async () =>
         sentLinks(this.prefill(ownLinks(await UserClient.loadUserProfile())), accountType(this.profile)),
       );
       this.settle(editedLinks);
     }
     try {
-      if ("biography" in this.edits)
-        await AuthClient.updateBio(async () => {
-          const { biography } = await UserClient.getUserFullProfile(this.profile.id);
-          return { biography: this.prefill({ biography }).biography ?? "" };
-        });
+      if ("biography" in this.edits) await AuthClient.updateBio(readBiography);
     } catch (failure) {
       if (editedLinks.length === 0) throw failure;
       await answerFailure(failure, {}, t("update-profile.only-links-saved"));

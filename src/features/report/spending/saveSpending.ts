@@ -21,6 +21,8 @@ export async function updateSpending(
   const left = new Set(values.medias?.map((media) => media.id));
   const removed = (medias ?? []).map((media) => media.id).filter((mediaId) => !left.has(mediaId));
   const save = async (images: readonly File[], unwanted: readonly string[]) => {
+    // Photos take their time: what is saved elsewhere meanwhile stays.
+    if (images.length > 0) valuesWith(valuesOf(await loadSpending(reportId, id)));
     const sent = await withPhotos({ ...values, images });
     if (!sent) return undefined;
     const edit = async () => {

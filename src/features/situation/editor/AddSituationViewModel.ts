@@ -208,6 +208,8 @@ export class AddSituationViewModel {
       images,
       readNow: async () => mediasOf(await SituationClient.getDetailSituation(id)),
       save: async (newImages, unwanted) => {
+        // Photos take their time: what is saved elsewhere meanwhile stays.
+        if (thumbnail || newImages.length > 0) toldNow(await SituationClient.getDetailSituation(id));
         const photos = await sendPhotos(newImages);
         if (!photos) return undefined;
         if (thumbnail) {
