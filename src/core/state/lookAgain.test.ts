@@ -23,6 +23,7 @@ beforeEach(() => {
   const stop = lookAgain.sub(() => {
     looks.push(Date.now() / 1000);
     if (answers) answered.broadcast();
+    else lookAgainOnceBack(); // what it has asked for is lost as well
   });
   return stop;
 });
@@ -47,6 +48,7 @@ test("open lists go on asking while nothing answers, and a little beyond, but no
   pass(300);
   const inVain = looks.length;
   expect(inVain).toBeGreaterThan(10);
+  expect(inVain).toBeLessThan(30);
   app.show(false);
   pass(300);
   expect(looks).toHaveLength(inVain);

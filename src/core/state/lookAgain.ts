@@ -18,8 +18,9 @@ let isUnanswered = false;
 
 /** Has them do so since an answer got lost: soon, after growing pauses again, and for as long as nothing answers. */
 export function lookAgainOnceBack(): void {
+  const isLooking = left > 0;
   left = LOOKS;
-  if (isUnanswered) return; // a look may lose answers itself
+  if (isLooking) return; // a look may lose answers itself
   pause = FIRST_PAUSE;
   lookLater();
 }
@@ -30,7 +31,6 @@ function lookLater(): void {
 }
 
 function look(): void {
-  isUnanswered = false;
   if (left < 1 || globalThis.document?.hidden) return;
   pause = Math.min(3 * pause, LONGEST_PAUSE);
   lookLater();
