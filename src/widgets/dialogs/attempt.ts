@@ -32,6 +32,13 @@ export async function answerFailure(
   else showFailure(failure, typeof words === "string" && isLost(failure) ? undefined : words);
 }
 
+/** Tells of a failure to whoever has gone on to something else, which it isn't about. */
+export function tellOfEarlier(failure: unknown): void {
+  if (isLost(failure)) lookAgainOnceBack();
+  if (failure instanceof UnsureException) tellMayHaveArrived(failure.look, t("error.earlier-may-have-arrived"));
+  else showFailure(failure, t("error.earlier-may-have-failed"));
+}
+
 /**
  * A function, or one with what it is given, by which the same is known. Who has stopped waiting for it and asks for the same
  * again goes on waiting; anything else is done at once.
@@ -55,10 +62,9 @@ async function perform<Result, Given extends readonly unknown[]>(
   try {
     return { answer: await whileLoading(does, work) };
   } catch (failure) {
-    if (failure instanceof UnsureException && navigator.topPage !== topPage) {
-      lookAgainOnceBack();
-      tellMayHaveArrived(failure.look, t("error.earlier-may-have-arrived")); // it isn't about what they do now
-    } else await answerFailure(failure, refusals, words);
+    const isElsewhere = navigator.topPage !== topPage && !(failure instanceof BusinessException);
+    if (isElsewhere && (!words || failure instanceof UnsureException)) tellOfEarlier(failure);
+    else await answerFailure(failure, refusals, words);
     return undefined;
   }
 }

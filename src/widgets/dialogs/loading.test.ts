@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { navigator } from "../../core/navigation/navigator.ts";
+import { NetworkException } from "../../core/server/failures.ts";
 import { Form } from "../../core/state/Form.ts";
+import { t } from "../../core/texts.ts";
 import { attempt } from "./attempt.ts";
 import { PATIENCE, unlessLeft, whileLoading } from "./loading.tsx";
 import { showErrorMessage } from "./messages.tsx";
@@ -24,7 +26,11 @@ function withResolvers() {
   return { promise, resolve, reject };
 }
 
-beforeEach(() => void navigator.restart(undefined, { name: "page" }));
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  navigator.restart(undefined, { name: "page" });
+});
 
 test("work at the same time shares one overlay, which the last one takes down, however it ends", async () => {
   const first = work();
@@ -36,6 +42,16 @@ test("work at the same time shares one overlay, which the last one takes down, h
   second.fail();
   await expect(second.done).rejects.toThrow("failed");
   expect(stack()).toEqual(["page"]);
+});
+
+test("who has gone on to something else reads that a failure is about what they did before", async () => {
+  let fail = () => {};
+  const sent = attempt(() => new Promise<void>((_, reject) => (fail = () => reject(new NetworkException("", false)))));
+  navigator.open(undefined, { name: "another page" });
+  fail();
+  await sent;
+  expect(stack()).toEqual(["page", "another page"]); // no dialog
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.earlier-may-have-failed"));
 });
 
 test("a dialog that opens meanwhile lies above the overlay, until work starts that it has to wait for", async () => {

@@ -1,7 +1,8 @@
 import { logError } from "../../../core/log.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { BusinessException, NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { answerFailure, tellOfEarlier } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { MediaSessionType } from "../enumerations.ts";
@@ -59,10 +60,12 @@ async function sendAll(
 }
 
 async function toldFailure(sending: Promise<string | undefined>): Promise<string | undefined> {
+  const { topPage } = navigator;
   try {
     return await sending;
   } catch (failure) {
-    showFailure(failure);
+    if (navigator.topPage === topPage) showFailure(failure);
+    else tellOfEarlier(failure);
     return undefined;
   }
 }
