@@ -419,6 +419,24 @@ test("a choice of what one is told of shows what the server has once there is a 
   await vi.waitUntil(() => !isOn(), 5000);
 });
 
+test("a choice that is still on its way shows also to who opens its page anew", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = notificationSettingProvider.read();
+  await model.fetchNotificationSetting();
+  let answer = () => {};
+  const until = new Promise<void>((open) => (answer = open));
+  world.switches.faults = [{ path: "notification/config", method: "POST", until, times: 1 }];
+  const changed = model.handleChangeAllowReceiveNotification(false);
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  await model.fetchNotificationSetting();
+  expect(model.state.setting!.allowReceiveNotification).toBe(false);
+  answer();
+  await changed;
+  await model.fetchNotificationSetting();
+  expect(model.state.setting!.allowReceiveNotification).toBe(false);
+});
+
 test("what has come since somebody marked all as read stays unread, though the answer got lost", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

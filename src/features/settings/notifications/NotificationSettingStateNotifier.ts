@@ -31,6 +31,8 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
   private run = 0;
   /** The settings were last looked at while the system let nothing through. */
   private wasRefused = false;
+  /** What is on its way to the server, which still tells something else. */
+  private wished: Partial<NotificationSetting> = {};
   private readonly stopLooking = lookAgain.sub(() => void (this.state.setting && this.fetchNotificationSetting()));
 
   constructor() {
@@ -47,7 +49,7 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
     this.update({ failure: undefined });
     try {
       const setting = await this.ask(() => NotificationClient.getNotificationConfig());
-      if (run === this.run) this.update({ setting });
+      if (run === this.run) this.update({ setting: { ...setting, ...this.wished } });
     } catch (failure) {
       logError("Load notification setting err", failure);
       if (run === this.run) this.update({ failure });
@@ -94,8 +96,12 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
   /** Makes a choice. It shows at once, and goes back when the server refuses. */
   async change(choice: keyof NotificationSetting, isOn: boolean): Promise<void> {
     if (!this.state.setting) return;
+    this.wished = { ...this.wished, [choice]: isOn };
     try {
-      await choose(choice, isOn, !isOn);
+      await choose(choice, isOn, !isOn).finally(() => {
+        const { [choice]: _, ...others } = this.wished;
+        this.wished = others;
+      });
     } catch (failure) {
       await answerFailure(failure);
       void this.fetchNotificationSetting(); // only the answer may have got lost

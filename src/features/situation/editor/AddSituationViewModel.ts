@@ -85,6 +85,8 @@ export class AddSituationViewModel {
   readonly information: Form<InformationValues>;
   private readonly situation: WholeSituation | undefined;
   private readonly addOnce: MakeOnce<WholeSituation>;
+  /** The one that was being changed last, which a first try may have made. */
+  private editedId: string | undefined;
   private readonly updateOnce: ReturnType<typeof photosOnce>;
   /** What knows of the edits to a new one that was sent. */
   private edited: ReturnType<typeof editedSince<Told>>;
@@ -92,6 +94,7 @@ export class AddSituationViewModel {
   /** Goes on with one that its reporter had to leave, if it is given. */
   constructor(situation?: WholeSituation, begun?: AddSituationViewModel) {
     this.situation = situation;
+    this.editedId = situation?.id;
     this.addOnce = begun?.addOnce ?? makeOnce(() => situations.ids);
     this.updateOnce = begun?.updateOnce ?? photosOnce();
     this.edited = begun?.edited ?? editedSince<Told>({});
@@ -145,7 +148,7 @@ export class AddSituationViewModel {
               ["humanityName", "telephone", "place"],
               t("situation.message-duplicate-situation-error"),
             );
-          void tellSaveFailure(failure, this.situation?.id, editor);
+          void tellSaveFailure(failure, this.editedId, editor);
           return undefined;
         }
       }),
@@ -162,6 +165,7 @@ export class AddSituationViewModel {
     const added = await this.addOnce(
       async () => {
         this.edited = editedSince<Told>(told);
+        this.editedId = undefined;
         const photos = await sendPhotos(images);
         return photos && SituationClient.addSituation({ ...reportOf(told), ...photos }, thumbnail!);
       },
@@ -202,6 +206,7 @@ export class AddSituationViewModel {
     toldNow: (newest: WholeSituation) => Told,
   ): Promise<WholeSituation | undefined> {
     const { id, donateTargets } = situation;
+    this.editedId = id;
     const before = mediasOf(situation);
     const left = new Set(medias.map((media) => media.id));
     const updated = await this.updateOnce({
