@@ -1,5 +1,5 @@
 import { logError } from "../../core/log.ts";
-import { isLost } from "../../core/server/failures.ts";
+import { BusinessException, isLost } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lookAgainOnceBack } from "../../core/state/lookAgain.ts";
 import { DistributionReportClient } from "./DistributionReportClient.ts";
@@ -51,6 +51,6 @@ export async function renewReport(reportId: string, added: number, created?: Dis
     mayCount.delete(reportId);
   } catch (failure) {
     logError("The report's sums may be old", failure);
-    lookAgainOnceBack();
+    if (!(failure instanceof BusinessException)) lookAgainOnceBack();
   }
 }

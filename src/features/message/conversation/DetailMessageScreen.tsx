@@ -109,7 +109,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           >
             {drawMessage}
           </PagedRows>
-          <SendingTexts texts={sending} messages={items ?? []} />
+          {sending.length > 0 && <SendingTexts texts={sending} messages={items ?? []} />}
           {uploading.map((message) => (
             <ItemUploadingImageDetail key={message.id} message={message} />
           ))}

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ReportDraft } from "../editor/ReportDraft.ts";
 import { ReportList } from "../list/ReportList.ts";
@@ -10,8 +9,8 @@ import { renewReport, reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
 import { spendingAdder } from "../spending/addSpending.ts";
 import { loadSpending } from "../spending/loadSpending.ts";
-import { removeSpending, updateSpending } from "../spending/saveSpending.ts";
-import { SpendingForm } from "../spending/SpendingForm.ts";
+import { removeSpending, triesSince, updateSpending } from "../spending/saveSpending.ts";
+import { SpendingForm, valuesOf } from "../spending/SpendingForm.ts";
 import { SpendingList } from "../SpendingList.ts";
 import { ReportDetailViewModel } from "./ReportDetailViewModel.ts";
 
@@ -66,8 +65,8 @@ test("a report is public, and a spending has its new photos once, although their
   const spending = await loadSpending(REPORT, model.spendings.state.items![0]!.spending.id);
   const form = new SpendingForm(spending);
   form.change({ images: [photoFile(), photoFile()] });
-  const saveOnce = photosOnce();
-  const save = () => form.submit((values) => updateSpending(REPORT, spending, values, saveOnce));
+  const tries = triesSince(valuesOf(spending));
+  const save = () => form.submit((values) => updateSpending(REPORT, spending, values, tries));
   world.switches.faults = [
     { ...lost, path: "expenditure" },
     { ...unread, path: "expenditure" },

@@ -2,7 +2,6 @@ import { useEffect, useState, type ReactNode } from "react";
 import IconEdit from "~icons/tabler/pencil";
 import IconRemove from "~icons/tabler/trash";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { editedSince } from "../../../core/state/editedSince.ts";
 import { LoadedForPage } from "../../../core/state/Loaded.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -19,14 +18,13 @@ import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
-import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { LoadedRecord } from "../LoadedRecord.tsx";
 import type { DistributionPaid } from "../records.ts";
 import { openDetailSpending } from "../routes.ts";
 import { spendings } from "../spendings.ts";
 import { loadSpending } from "./loadSpending.ts";
-import { removeSpending, updateSpending } from "./saveSpending.ts";
+import { removeSpending, triesSince, updateSpending } from "./saveSpending.ts";
 import { SpendingDetails } from "./SpendingDetails.tsx";
 import { SpendingFields } from "./SpendingFields.tsx";
 import { SpendingForm, valuesOf, type SpendingValues } from "./SpendingForm.ts";
@@ -38,11 +36,8 @@ interface Begun {
   /** What its author had changed when they had to leave. */
   readonly edits?: Partial<SpendingValues>;
   /** What knows of their tries so far. */
-  readonly tries?: ReturnType<typeof triesOf>;
+  readonly tries?: ReturnType<typeof triesSince>;
 }
-
-const triesOf = (spending: DistributionPaid) =>
-  [photosOnce(), editedSince<SpendingValues>(valuesOf(spending))] as const;
 
 /** What its author has removed on another phone leaves whoever shows it, and they are told why. */
 const whenGone = (spendingId: string): Refusals => ({
@@ -60,7 +55,7 @@ interface EditedProps extends Begun {
 function EditedSpending({ reportId, spending, edits, tries: begun }: EditedProps): ReactNode {
   const route = useRoute<boolean>();
   const form = useOwnViewModel(() => new SpendingForm(spending, edits));
-  const [tries] = useState(() => begun ?? triesOf(spending));
+  const [tries] = useState(() => begun ?? triesSince(valuesOf(spending)));
   const isTyping = useIsKeyboardOpen();
   useMayLeave(
     () =>
@@ -79,7 +74,7 @@ function EditedSpending({ reportId, spending, edits, tries: begun }: EditedProps
 
   const save = async () => {
     const updated = await attempt(
-      () => form.submit((values) => updateSpending(reportId, spending, values, ...tries)),
+      () => form.submit((values) => updateSpending(reportId, spending, values, tries)),
       whenGone(spending.id),
       t("donation.update-expenditure-failure"),
     );

@@ -1,5 +1,3 @@
-import { editedSince } from "../../../core/state/editedSince.ts";
-import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { photosSince, signWithFiles } from "../../media/upload/sentFiles.ts";
 import { makeOnce, signOfWords, type Sign } from "../../things/makeOnce.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
@@ -8,7 +6,7 @@ import type { DistributionPaid } from "../records.ts";
 import { renewReport } from "../reportChange.ts";
 import { openDonationReportDetail } from "../routes.ts";
 import { spendings } from "../spendings.ts";
-import { updateSpending } from "./saveSpending.ts";
+import { triesSince, updateSpending } from "./saveSpending.ts";
 import { ofKind, type SpendingValues } from "./SpendingForm.ts";
 import { withPhotos } from "./spent.ts";
 
@@ -35,7 +33,6 @@ function signOf(values: SpendingValues, made: DistributionPaid): Sign | undefine
  */
 export function spendingAdder() {
   const addOnce = makeOnce<DistributionPaid>(() => spendings.ids);
-  const triesSince = (sent: Partial<SpendingValues>) => [photosOnce(), editedSince<SpendingValues>(sent)] as const;
   /** What knows of the edits to the one that was sent. */
   let tries = triesSince({});
   return async (reportId: string, values: SpendingValues): Promise<DistributionPaid | undefined> => {
@@ -55,7 +52,7 @@ export function spendingAdder() {
       edit: (made, said) => {
         if (said.kind !== values.kind) return undefined;
         const photos = photosSince(said.images as SpendingValues["images"], values.images, made.medias);
-        return () => updateSpending(reportId, made, { ...ofKind(values), ...photos }, ...tries);
+        return () => updateSpending(reportId, made, { ...ofKind(values), ...photos }, tries);
       },
     });
     if (!created) return undefined;

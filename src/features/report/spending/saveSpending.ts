@@ -8,13 +8,16 @@ import { loadSpending } from "./loadSpending.ts";
 import { valuesOf, type SpendingValues } from "./SpendingForm.ts";
 import { spentOf, withPhotos } from "./spent.ts";
 
-/** Changes a spending of a report. `saveOnce` and `edited` belong to the form, whose author can try again. */
+/** What knows of an author's tries to change a spending that was so `before`. */
+export const triesSince = (before: Partial<SpendingValues>) =>
+  [photosOnce(), editedSince<SpendingValues>(before)] as const;
+
+/** Changes a spending of a report. The tries belong to the form, whose author can try again. */
 export async function updateSpending(
   reportId: string,
   spending: DistributionPaid,
   values: SpendingValues,
-  saveOnce = photosOnce(),
-  edited = editedSince<SpendingValues>(valuesOf(spending)),
+  [saveOnce, edited] = triesSince(valuesOf(spending)),
 ): Promise<DistributionPaid | undefined> {
   const { id, amount, medias } = spending;
   const valuesWith = edited(values);
