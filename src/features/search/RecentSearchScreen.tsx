@@ -63,7 +63,7 @@ export default function RecentSearchScreen(): ReactNode {
         (isRemoved) => (isRemoved ? list.remove(id) : list.bringBack((user) => user.id === id)),
       );
     } catch (failure) {
-      await answerFailure(failure, {});
+      await answerFailure(failure);
     }
     const { items, ended } = list.state;
     if (items?.length === 0 && ended) route.close();

@@ -71,18 +71,12 @@ export const tileOf = async (file: File, side: number, signal: AbortSignal): Pro
     signal,
   );
 
-async function drawAnew(file: File, drawing: Pick<Drawing, "size" | "part">): Promise<File> {
-  const type = (await pictureFormat(file)) === "png" ? "image/png" : "image/jpeg";
-  return named(await draw(await toJpeg(file), { ...drawing, type, quality: QUALITY }), file);
-}
-
 /** Cuts out a part of a picture, without one its middle, and makes it exactly so many pixels large. */
-export const cropImage = (file: File, part: CropArea | undefined, width: number, height: number): Promise<File> =>
-  drawAnew(file, { part: part ?? "middle", size: { width, height } });
-
-/** Makes a picture exactly so many pixels large, whatever its ratio was. */
-export const resizeImage = (file: File, width: number, height: number): Promise<File> =>
-  drawAnew(file, { size: { width: Math.round(width), height: Math.round(height) } });
+export async function cropImage(file: File, part: CropArea | undefined, width: number, height: number): Promise<File> {
+  const type = (await pictureFormat(file)) === "png" ? "image/png" : "image/jpeg";
+  const drawing: Drawing = { type, quality: QUALITY, part: part ?? "middle", size: { width, height } };
+  return named(await draw(await toJpeg(file), drawing), file);
+}
 
 /** Makes a picture small enough for a chat. */
 export async function compressImage(file: File): Promise<File> {

@@ -78,7 +78,7 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
       return true;
     } catch (failure) {
       this.show(id, deletion);
-      void answerFailure(failure, {});
+      void answerFailure(failure);
       return false;
     }
   }
