@@ -5,6 +5,7 @@ import { HomeClient } from "../../feed/HomeClient.ts";
 import { notificationTabProvider } from "../../notification/tab/NotificationTabViewModel.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { askToUnblock } from "./askToUnblock.ts";
+import { blockedAccountsProvider } from "./blockedAccounts.ts";
 
 vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
 
@@ -25,4 +26,24 @@ test("what somebody did is told again once they are unblocked", async () => {
   const [blocked] = (await HomeClient.getBlockedPerson()).list;
   expect(await askToUnblock(blocked!)).toBe(true);
   await vi.waitFor(() => expect(theirs()).toBe(before));
+});
+
+test("who is unblocked stays off the list, also where that was asked for before the server had done it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  await UserClient.blockAccount("3");
+  const list = blockedAccountsProvider.read();
+  await list.reload();
+  const { unblockAccount } = UserClient;
+  let arrive = () => {};
+  const arrives = new Promise<void>((resolve) => (arrive = resolve));
+  vi.spyOn(UserClient, "unblockAccount").mockImplementationOnce((id) => arrives.then(() => unblockAccount(id)));
+  vi.mocked(ask).mockResolvedValue(true);
+  const isListed = () => list.state.items!.some(({ id }) => id === "3");
+  expect(isListed()).toBe(true);
+  await askToUnblock(list.state.items!.find(({ id }) => id === "3")!);
+  expect(isListed()).toBe(false);
+  await list.reload();
+  arrive();
+  await vi.waitFor(() => expect(isListed()).toBe(false));
 });

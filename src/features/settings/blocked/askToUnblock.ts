@@ -1,4 +1,5 @@
 import type { UserSimple } from "../../../core/records/users.ts";
+import { atOnce } from "../../../core/state/atOnce.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
@@ -13,11 +14,11 @@ import { blockedAccountsProvider } from "./blockedAccounts.ts";
 async function unblockUser({ id, fullname }: UserSimple): Promise<void> {
   const list = blockedAccountsProvider.read();
   try {
-    const unblocked = wishToBlock(id, false, true);
-    list.remove(id);
-    await unblocked;
+    await atOnce(
+      () => wishToBlock(id, false, true),
+      (isUnblocked) => (isUnblocked ? list.remove(id) : list.bringBack((user) => user.id === id)),
+    );
   } catch (failure) {
-    list.bringBack((user) => user.id === id);
     await answerFailure(failure);
     return;
   }
