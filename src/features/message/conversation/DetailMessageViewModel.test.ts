@@ -7,6 +7,7 @@ import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel
 import { chatEvents } from "../chatEvents.ts";
 import { deleteRooms } from "../deleteRooms.ts";
 import { MessageClient } from "../MessageClient.ts";
+import { rooms } from "../records.ts";
 import type { Conversation } from "../routes.ts";
 import { DetailMessageViewModel } from "./DetailMessageViewModel.ts";
 import { outboxProvider } from "./Outbox.ts";
@@ -176,6 +177,16 @@ test("what is deleted leaves the same conversation wherever else it is open", as
   expect(model.list.state.items).not.toContain(last);
   await deleteRooms([model.state.roomId!]);
   await vi.waitUntil(() => texts(beneath)?.length === 0);
+});
+
+test("a message that is deleted once its conversation was left ends that no more", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened({ userId: "2" });
+  const [before, last] = model.list.state.items!.slice(-2);
+  model.dispose();
+  model.remove(last!);
+  expect(rooms.get(model.state.roomId!)!.lastMessage).toBe(before);
 });
 
 test("texts are sent one after the other, and come back in their order when one is refused", async () => {

@@ -148,7 +148,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     this.list.remove(id);
     const { roomId } = this.state;
     if (!roomId) return;
-    const replaceMessage = this.list.state.items?.at(-1);
+    const replaceMessage = this.list.state.items?.findLast((message) => message.id !== id); // also once this is closed
     if (replaceMessage && rooms.get(roomId)?.lastMessage.id === id)
       rooms.change(roomId, { lastMessage: replaceMessage });
     chatEvents.broadcast({ type: "ON_MESSAGE_DELETED", roomId, id, replaceMessage });
