@@ -92,6 +92,30 @@ test("who leaves photos that are on their way is told so, and finds no editor th
   expect(world.content.posts.filter(({ content }) => content === "Sáng nay ở bản")).toHaveLength(1);
 });
 
+test("who no longer waits until photos are cut, and writes something else, stays there", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "ha");
+  let arrive = () => {};
+  const arrives = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route(/pictureWorker/, async (route) => {
+    await arrives;
+    await route.continue();
+  });
+  await press(page, "Tạo mới");
+  await press(page, "Đăng ảnh");
+  await press(page, "Tiếp tục");
+  await waitNoMore(page);
+  await page.goBack();
+  await tell(page, "Rời khỏi trang này?", "Thoát");
+  await press(page, "Tạo mới");
+  await press(page, "Viết trên ảnh nền");
+  const arrived = page.waitForResponse(/pictureWorker/);
+  arrive();
+  await arrived;
+  await top(page).getByRole("textbox").pressSequentially("Sáng nay ở bản", { delay: 50 });
+  await expect(top(page)).toHaveAttribute("data-route", "/create_background_post");
+});
+
 test("a comment on its way is there once, also when its author closes the thread and comes back", async ({
   page,
   world,

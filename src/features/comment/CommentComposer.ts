@@ -1,12 +1,13 @@
 import { readAsAddress } from "../../core/files.ts";
 import { isSameText } from "../../core/formats/validation.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { saysGone } from "../../core/server/failures.ts";
 import { editedSince } from "../../core/state/editedSince.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
-import { whileLoading } from "../../widgets/dialogs/loading.tsx";
-import { announce, showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { tellDone, whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { makeOnce, type Sign } from "../things/makeOnce.ts";
@@ -131,6 +132,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
 
   /** Sends it, and shows it in its thread. A failure leaves everything as it was. True for a comment of its own. */
   async send(thread: CommentThread): Promise<boolean> {
+    const { topPage } = navigator;
     const { text, image, replied, edited } = this.state;
     if (!isValidShowIconSend(this.state)) return false;
     const photoBase64 = image instanceof File ? await this.read(image) : null;
@@ -155,7 +157,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
     else thread.add(comment);
     // Its author may have stopped waiting, and written on.
     if (this.state.text === text && this.state.image === image) this.goOn();
-    announce(t(edited ? "comment.changed" : "comment.sent"));
+    tellDone(topPage, t(edited ? "comment.changed" : "comment.sent"));
     return !replied && !edited;
   }
 

@@ -61,6 +61,13 @@ const threadChanges = new Broadcast<{
 /** So the replies of a comment that are on their way are called. */
 export const loadingOf = (side: Side, { id }: Comment): string => `${side} ${id}`;
 
+/** Tells the cards of a thread that was closed while what changes it was on its way. */
+async function readForCards(owner: ThreadOwner): Promise<void> {
+  const thread = new CommentThread(owner);
+  await thread.list.reload();
+  thread.dispose();
+}
+
 /** The comments on one thing, newest first, with the replies to each. */
 export class CommentThread extends ViewModel<ThreadState> {
   readonly owner: ThreadOwner;
@@ -260,7 +267,8 @@ export class CommentThread extends ViewModel<ThreadState> {
   /** Where newer comments may stand above, only what was changed here is known of the newest. */
   private tellCards(change: (shown: readonly Comment[]) => readonly Comment[] = (shown) => shown): void {
     const { items, hasEarlier, total } = this.list.state;
-    if (total === undefined) void this.list.reload();
+    if (this.isDisposed) void readForCards(this.owner);
+    else if (total === undefined) void this.list.reload();
     else showOnCards(this.owner, total, hasEarlier ? change : () => latestComments(items));
   }
 }

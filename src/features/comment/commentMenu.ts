@@ -1,8 +1,8 @@
+import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
-import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
-import { announce } from "../../widgets/dialogs/messages.tsx";
+import { tellDone, unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { offerToBlock, showMenuReportPostComment } from "../things/menu/reportMenus.tsx";
@@ -33,8 +33,9 @@ async function deleteComment({ thread, composer }: Host, comment: Comment, paren
     okText: t("user-settings.delete-btn-confirm"),
   });
   if (!isSure) return;
+  const { topPage } = navigator;
   if (await isDone([remove, thread, composer, comment, parent], thread.whenGone(comment)))
-    announce(t("comment.deleted"));
+    tellDone(topPage, t("comment.deleted"));
 }
 
 async function reportComment({ thread }: Host, comment: Comment): Promise<void> {

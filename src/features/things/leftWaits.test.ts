@@ -1,16 +1,30 @@
 import { expect, test, vi } from "vitest";
 import { commentsOf } from "../../../backend/data/comments.ts";
+import type { Fault } from "../../../backend/switches.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
+import { t } from "../../core/texts.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { AuthClient } from "../account/AuthClient.ts";
+import type { OtpType } from "../account/records.ts";
+import { ResetPasswordForm } from "../account/recovery/ResetPasswordForm.tsx";
+import { socialRegistration } from "../account/register/socialRegistration.ts";
+import { campaigns } from "../campaign/campaigns.ts";
 import { CommentComposer } from "../comment/CommentComposer.ts";
 import { CommentThread } from "../comment/CommentThread.ts";
 import { CompanionManagementViewModel } from "../companion/management/CompanionManagementViewModel.ts";
+import { CreateVideoPostViewModel } from "../composer/video/CreateVideoPostViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { readObject } from "./loadedObject.ts";
 import { deleteFeedObject } from "./menu/deletions.ts";
+
+vi.mock(import("../../widgets/dialogs/messages.tsx"));
 
 interface Case {
   /** What is asked for. */
@@ -64,24 +78,32 @@ const CASES: Readonly<Record<string, Case>> = {
   },
 };
 
+/** Begins something whose answer hangs, and waits for it no more. Gives what lets it end. */
+async function leave(world: World, fault: Fault, work: () => Promise<unknown>): Promise<() => Promise<unknown>> {
+  let answer = () => {};
+  world.switches.faults = [{ ...fault, times: 1, until: new Promise<void>((resolve) => (answer = resolve)) }];
+  const working = work();
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  const overlay = navigator.top!;
+  overlay.close();
+  await overlay.result;
+  return () => {
+    answer();
+    return working;
+  };
+}
+
 test.each(Object.entries(CASES))(
   "who %s and waits no more for the answer does so to another one at once, and to none twice",
   async (_, { path, open }) => {
     await using world = await startBackend();
     await signIn(world, "nangam");
     const { act, count } = await open(world);
-    let answer = () => {};
-    world.switches.faults = [{ path, times: 1, until: new Promise<void>((resolve) => (answer = resolve)) }];
-    const first = act(0);
-    await vi.waitUntil(() => world.switches.faults.length === 0);
-    const overlay = navigator.top!;
-    overlay.close();
-    await overlay.result;
+    const end = await leave(world, { path }, () => act(0));
     await act(1);
     expect(count()).toBe(1);
     await act(0);
-    answer();
-    await first;
+    await end();
     expect(count()).toBe(2);
   },
 );
@@ -91,13 +113,67 @@ test("a comment whose answer gets lost after its author has sent another one cou
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
   const { act, count } = await CASES["writes a comment"]!.open(world);
-  let cut = () => {};
-  const until = new Promise<void>((resolve) => (cut = resolve));
-  world.switches.faults = [{ path: "comment", method: "POST", times: 1, until, losesAnswer: true }];
-  const first = act(0);
-  await vi.waitUntil(() => world.switches.faults.length === 0);
-  navigator.top!.close();
+  const end = await leave(world, { path: "comment", method: "POST", losesAnswer: true }, () => act(0));
   expect(await act(1)).toBe(true);
-  cut();
-  expect([await first, count()]).toEqual([true, 2]);
+  expect([await end(), count()]).toEqual([true, 2]);
+});
+
+test("a comment that arrives once its thread is closed shows on the cards, and its author is told", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const { nbComment } = await readObject("donateTarget", "c8");
+  const [thread, composer] = [new CommentThread({ type: "TARGET", id: "c8" }), new CommentComposer()];
+  await thread.list.reload();
+  composer.write("Cố lên");
+  const end = await leave(world, { path: "comment", method: "POST" }, () => composer.send(thread));
+  thread.dispose();
+  navigator.open(null);
+  await end();
+  expect(showSuccessMessage).toHaveBeenCalledWith(t("comment.sent"));
+  const shown = { nbComment: nbComment! + 1, lastComment: { comment: "Cố lên" } };
+  await vi.waitFor(() => expect(campaigns.get("c8")).toMatchObject(shown));
+});
+
+test("what is said about a video can't be changed while it is being saved, as the page then closes", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const isOwnVideo = ({ owner, deleted, medias }: World["content"]["posts"][number]) =>
+    owner.username === "quan" && !deleted && medias.some(({ type }) => type === "VIDEO");
+  const post = await PostClient.getPost(world.content.posts.find(isOwnVideo)!.id);
+  const model = new CreateVideoPostViewModel(post);
+  model.onTextInputChange("Cầu mới");
+  const end = await leave(world, { path: "post/", method: "PUT" }, () => model.save(post));
+  model.onTextInputChange("Cầu mới đã xong");
+  expect(model.state.content).toBe("Cầu mới");
+  expect(navigator.top?.name).toBe("/loading"); // they wait again
+  expect(await end()).toBe(true);
+});
+
+async function proven(world: World, email: string, type: OtpType) {
+  const { requestId } = await AuthClient.requestOtp(email, type);
+  await AuthClient.verifyOtp(requestId, world.mails.at(-1)!.code);
+  return { email, requestId };
+}
+
+test("a new password that is set once its owner has gone on closes nothing", async () => {
+  await using world = await startBackend();
+  const form = new ResetPasswordForm(await proven(world, "lan@example.com", "RESET_PASSWORD"));
+  form.change({ password: "banlang2024", repeated: "banlang2024" });
+  const end = await leave(world, { path: "account/email/reset-password" }, form.reset);
+  const page = navigator.open(null);
+  await end();
+  expect(navigator.top).toBe(page);
+  expect(showSuccessMessage).toHaveBeenCalledWith(t("register.account-recovery-successful"));
+});
+
+test("who signs in otherwise while their social account is being registered stays signed in", async () => {
+  await using world = await startBackend();
+  const { registerData } = await AuthClient.loginSocial("ZALO", world.vouchers.issue("ZALO", "lan"), null);
+  const code = await proven(world, "moi@example.com", "REGISTER");
+  const register = socialRegistration({ ...registerData!, signIn: async () => undefined }, code);
+  const end = await leave(world, { path: "account/social/register" }, () => attempt(() => register("Nguyễn Thị Lan")));
+  await signIn(world, "quan");
+  const token = getTokenInfo();
+  await end();
+  expect(getTokenInfo()).toBe(token);
 });

@@ -1,11 +1,13 @@
 import picture from "../../../assets/images/popups/success_popup.svg";
 import { isValidPassword } from "../../../core/formats/validation.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import { logout } from "../logout.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
@@ -44,7 +46,9 @@ export class ResetPasswordForm extends Form<Passwords> {
       attempt(
         async () => {
           const { requestId, email } = this.code;
+          const { topPage } = navigator;
           await this.setPassword(password, () => AuthClient.resetPassword(requestId, email, password));
+          if (navigator.topPage !== topPage) return showSuccessMessage(t("register.account-recovery-successful"));
           if (getTokenInfo()) await logout();
           startAtLogin(email);
           showGeneralDialog({

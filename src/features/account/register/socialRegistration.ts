@@ -1,4 +1,5 @@
 import { once } from "../../../core/server/once.ts";
+import { getTokenInfo } from "../../../core/server/session.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
 import { AuthClient } from "../AuthClient.ts";
 import type { SocialNewcomer } from "../records.ts";
@@ -21,5 +22,9 @@ export function socialRegistration(
       { find: signIn, explainedBy: "any refusal" },
     ),
   );
-  return async (fullname) => saveTokenAndGoHome(await register(fullname));
+  return async (fullname) => {
+    const tokens = await register(fullname);
+    // Who no longer waited for it may have signed in otherwise.
+    if (!getTokenInfo()) await saveTokenAndGoHome(tokens);
+  };
 }

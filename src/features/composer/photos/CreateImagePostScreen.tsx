@@ -1,5 +1,5 @@
 import { useCallback, useEffect, type ReactNode } from "react";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
@@ -26,7 +26,7 @@ export default function CreateImagePostScreen({ begun }: { readonly begun?: NewP
   }, [begun, write]);
 
   const goOn = (photos: readonly MediumFile[] | undefined) => {
-    if (!photos) return;
+    if (!photos || navigator.topPage !== route) return; // or they have gone on to something else
     post.takePhotos(photos);
     void write();
   };

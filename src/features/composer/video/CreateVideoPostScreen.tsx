@@ -5,6 +5,7 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { rememberMayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { PostInfo } from "../../feed/records.ts";
@@ -50,7 +51,7 @@ function VideoEditor({ post, begun }: Props & { readonly post?: PostInfo }): Rea
       <EditorBar
         title={t(post ? "post.edit-video-post" : "post.create-new-video-post")}
         action={t(post ? "post.edit-event-action" : "post.create-post-action")}
-        onAction={() => void publish()}
+        onAction={() => waitsAgain() || void publish()}
         backButton={<CloseButton />}
       />
       <div className="min-h-0 grow space-y-3 overflow-y-auto px-4 pt-2 pb-safe">

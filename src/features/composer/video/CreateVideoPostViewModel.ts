@@ -3,6 +3,7 @@ import { isLost } from "../../../core/server/failures.ts";
 import { editedSince } from "../../../core/state/editedSince.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import type { PostInfo } from "../../feed/records.ts";
 import type { MediumFileVideo } from "../../media/chooser/MediumFile.ts";
 import { showVideoBottomSheet } from "../../media/chooser/sheets.tsx";
@@ -77,7 +78,10 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     return isWritten || selectedVideo !== undefined || this.attachments.isCampaignChanged;
   }
 
-  readonly onTextInputChange = (content: string): void => this.update({ content });
+  /** Who has stopped waiting for it, and now wants to change what is on its way, waits again. */
+  readonly onTextInputChange = (content: string): void => {
+    if (!waitsAgain()) this.update({ content });
+  };
 
   readonly onSelectThumbnail = (selectedThumbnail: File): void => this.update({ selectedThumbnail });
 
