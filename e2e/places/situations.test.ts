@@ -207,6 +207,31 @@ test("who deletes somebody while choosing comes back to the choice", async ({ pa
   await expect(section.getByRole("button", { name: other!.humanityName })).toBeVisible();
 });
 
+test("who leaves a choice while it is looked at isn't held up elsewhere while it is saved", async ({ page, world }) => {
+  const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
+  const far = world.content.situations.findLast(({ end }) => end > Date.now())!; // no list has told how long
+  campaign.situationIds = [far.id];
+  giftsOf(campaign).splice(0);
+  const section = await openChoice(page);
+  await top(page).getByRole("button", { name: "Em Hồ Văn Lai", pressed: false }).first().click();
+  const [look, save] = [`circumstance/${far.id}`, "donate-target/c1/update-circumstance"].map((path) => {
+    let answer = () => {};
+    world.switches.faults.push({ path, until: new Promise<void>((resolve) => (answer = resolve)) });
+    return answer;
+  });
+  await press(page, "Xong");
+  await press(page, "Không chờ nữa");
+  await page.goBack();
+  await press(page, "Thoát");
+  const saving = page.waitForRequest(/update-circumstance/);
+  look!();
+  await saving;
+  await section.getByRole("button", { name: "Sửa" }).click({ timeout: 2000 });
+  save!();
+  await expect(page.getByText("Đã cập nhật chiến dịch.")).toBeVisible();
+  expect(campaign.situationIds).toHaveLength(2);
+});
+
 test("a choice goes on after a sign-in that ran out", async ({ page, world }) => {
   const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
   campaign.situationIds = ["s-1"];

@@ -13,6 +13,7 @@ import type { OtpType } from "../account/records.ts";
 import { ResetPasswordForm } from "../account/recovery/ResetPasswordForm.tsx";
 import { socialRegistration } from "../account/register/socialRegistration.ts";
 import { campaigns } from "../campaign/campaigns.ts";
+import { DonateClient } from "../campaign/DonateClient.ts";
 import { CommentComposer } from "../comment/CommentComposer.ts";
 import { CommentThread } from "../comment/CommentThread.ts";
 import { CompanionManagementViewModel } from "../companion/management/CompanionManagementViewModel.ts";
@@ -21,6 +22,9 @@ import { PostClient } from "../feed/PostClient.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { SpendingForm } from "../report/spending/SpendingForm.ts";
+import { SituationSelection } from "../situation/choosing/SituationSelection.ts";
+import { SituationClient } from "../situation/SituationClient.ts";
 import { readObject } from "./loadedObject.ts";
 import { deleteFeedObject } from "./menu/deletions.ts";
 
@@ -176,4 +180,49 @@ test("who signs in otherwise while their social account is being registered stay
   const token = getTokenInfo();
   await end();
   expect(getTokenInfo()).toBe(token);
+});
+
+test.each<
+  [string, (world: World) => Promise<{ save: () => Promise<unknown>; change: () => void; said: () => unknown }>]
+>([
+  [
+    "whom a campaign helps",
+    async ({ content }) => {
+      const selection = new SituationSelection([]);
+      const [first, second] = content.situations;
+      const toggle = async ({ id }: { id: string }) => selection.toggle(await SituationClient.getDetailSituation(id));
+      await toggle(first!);
+      const other = await SituationClient.getDetailSituation(second!.id);
+      return {
+        save: () => attempt(() => selection.saveFor("c8")),
+        change: () => selection.toggle(other),
+        said: () => selection.state.selected.map(({ id }) => id),
+      };
+    },
+  ],
+  [
+    "the kind of a spending",
+    async () => {
+      const form = new SpendingForm();
+      form.chooseKind("BY_PAID_FOR_ACTIVITY");
+      form.change({ date: new Date(), amount: "1500000", content: "Thuê xe tải" });
+      const save = () => attempt(() => DonateClient.updateCircumstance("c8", () => []));
+      return {
+        save: () => form.submit(save),
+        change: () => form.chooseKind("BY_ARTIFACTS"),
+        said: () => form.state.values.kind,
+      };
+    },
+  ],
+])("who no longer waits until %s is saved, and then changes it, waits again", async (_, open) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const { save, change, said } = await open(world);
+  const before = said();
+  const end = await leave(world, { path: "donate-target/c8/update-circumstance" }, save);
+  change();
+  expect([said(), navigator.top?.name]).toEqual([before, "/loading"]);
+  await end();
+  change();
+  expect(said()).not.toEqual(before);
 });

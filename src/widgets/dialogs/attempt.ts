@@ -63,7 +63,7 @@ async function perform<Result, Given extends readonly unknown[]>(
     return { answer: await whileLoading(does, work) };
   } catch (failure) {
     const isElsewhere = navigator.topPage !== topPage && !(failure instanceof BusinessException);
-    if (isElsewhere && (!words || failure instanceof UnsureException)) tellOfEarlier(failure);
+    if (isElsewhere && (!words || isLost(failure))) tellOfEarlier(failure);
     else await answerFailure(failure, refusals, words);
     return undefined;
   }

@@ -44,15 +44,19 @@ test("work at the same time shares one overlay, which the last one takes down, h
   expect(stack()).toEqual(["page"]);
 });
 
-test("who has gone on to something else reads that a failure is about what they did before", async () => {
-  let fail = () => {};
-  const sent = attempt(() => new Promise<void>((_, reject) => (fail = () => reject(new NetworkException("", false)))));
-  navigator.open(undefined, { name: "another page" });
-  fail();
-  await sent;
-  expect(stack()).toEqual(["page", "another page"]); // no dialog
-  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.earlier-may-have-failed"));
-});
+test.each([undefined, "Chưa lưu được"])(
+  "who has gone on reads that a failure is about what they did before: %s",
+  async (words) => {
+    let fail = () => {};
+    const lost = new NetworkException("", false, true);
+    const sent = attempt(() => new Promise<void>((_, reject) => (fail = () => reject(lost))), {}, words);
+    navigator.open(undefined, { name: "another page" });
+    fail();
+    await sent;
+    expect(stack()).toEqual(["page", "another page"]); // no dialog
+    expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.earlier-may-have-failed"));
+  },
+);
 
 test("a dialog that opens meanwhile lies above the overlay, until work starts that it has to wait for", async () => {
   const first = work();

@@ -46,7 +46,7 @@ test("a journey keeps its way right while stops go, down to one and to none", as
   model.dispose();
 });
 
-test("a new stop takes its place also when the journey can't be read again", async () => {
+test("a new stop takes its place once, also when the journey can't be read again or has told of it already", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");
   const whole = new DetailCharityJourneyViewModel("c1");
@@ -54,7 +54,8 @@ test("a new stop takes its place also when the journey can't be read again", asy
   world.switches.faults = [{ path: "journey", status: 500 }];
   const [first, second, ...others] = whole.stops.state.value!;
   const created = { ...first!, id: "new", startDate: second!.startDate, createdDate: first!.createdDate };
-  donateTargetChange.broadcast({ donateTargetId: "c1", part: "journeys", created });
+  for (let times = 0; times < 2; times++)
+    donateTargetChange.broadcast({ donateTargetId: "c1", part: "journeys", created });
   expect(whole.stops.state).toMatchObject({ failure: undefined, value: [first, created, second, ...others] });
   whole.dispose();
 });

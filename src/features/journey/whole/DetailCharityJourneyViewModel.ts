@@ -22,7 +22,8 @@ class JourneyStops extends LoadedForPage<readonly CharityJourneyModel[]> {
   /** Puts a new stop in its place without asking: on the road, the network may be gone a moment later. */
   add(stop: CharityJourneyModel): void {
     const { value, loading } = this.state;
-    if (value && !loading) this.update({ value: handleSortCharity([...value, stop]) });
+    const others = value?.filter(({ id }) => id !== stop.id); // another look may have brought it already
+    if (others && !loading) this.update({ value: handleSortCharity([...others, stop]) });
     else void this.load();
   }
 }

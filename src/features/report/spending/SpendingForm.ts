@@ -86,7 +86,8 @@ export class SpendingForm extends Form<SpendingValues> {
 
   /** What was typed for another kind stays in its field. A kind alone is quickly chosen again: nothing is lost with it. */
   chooseKind(kind: TypeExpenditure): void {
-    this.prefill({ kind });
+    this.change({ kind });
+    this.settle(["kind"]);
   }
 }
 

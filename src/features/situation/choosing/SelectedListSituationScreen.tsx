@@ -7,7 +7,7 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
@@ -72,27 +72,31 @@ function Choice({ selectedSituations = [], donateTargetId, begun }: Props): Reac
 
   const save = async (campaignId: string) => {
     const failed = t("donation.update-donate-target-failure");
-    // The campaign has named those that it helps, which needn't tell how long help is sought for them.
-    const short = selected.filter(({ id, endDate }) => !endDate && !situations.isWhole(id));
-    if (short.length > 0) await whileLoading(() => Promise.allSettled(short.map(({ id }) => loadSituation(id))));
-    if (selected.some((situation) => isExpired(situations.get(situation.id) ?? situation))) {
-      selection.markExpired();
-      if (navigator.topPage === route) showAll();
-      else showToastErrorMessage(failed); // they have gone on to something else
-      return;
-    }
     const ids = selected.map(({ id }) => id);
     const before = campaigns.get(campaignId)?.circumstances ?? [];
     const refusals = {
       ...whenGone({ kind: "donateTarget", record: { id: campaignId } }),
       // Who is there no more leaves the choice, so that another try can succeed.
       [SITUATION_GONE]: async () => {
-        await whileLoading(() => Promise.allSettled(ids.map(loadSituation)));
+        await Promise.allSettled(ids.map(loadSituation));
         showToastErrorMessage(failed);
       },
     };
-    const saved = await attempt(() => selection.saveFor(campaignId), refusals, failed);
+    const saveInTime = async () => {
+      // The campaign has named those that it helps, which needn't tell how long help is sought for them.
+      const short = selected.filter(({ id, endDate }) => !endDate && !situations.isWhole(id));
+      await Promise.allSettled(short.map(({ id }) => loadSituation(id)));
+      const isLate = selected.some((situation) => isExpired(situations.get(situation.id) ?? situation));
+      return isLate ? "late" : selection.saveFor(campaignId);
+    };
+    const saved = await attempt(saveInTime, refusals, failed);
     if (!saved) return;
+    if (saved === "late") {
+      selection.markExpired();
+      if (navigator.topPage === route) showAll();
+      else showToastErrorMessage(failed); // they have gone on to something else
+      return;
+    }
     campaigns.keepChanged(saved);
     for (const { id } of before) if (!ids.includes(id)) leaveWithoutHelp(id, campaignId);
     showSuccessMessage(t("donation.update-donate-target-success"));
@@ -106,7 +110,7 @@ function Choice({ selectedSituations = [], donateTargetId, begun }: Props): Reac
         actions={
           <button
             type="button"
-            onClick={() => (donateTargetId ? void save(donateTargetId) : route.close(selected))}
+            onClick={() => (donateTargetId ? waitsAgain() || void save(donateTargetId) : route.close(selected))}
             className="text-title-small min-h-10 px-4"
           >
             {t("base.done")}

@@ -1,4 +1,5 @@
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import type { Situation } from "../records.ts";
@@ -50,10 +51,15 @@ export class SituationSelection extends ViewModel<SelectionState> {
   readonly toggle = (situation: Situation): void => {
     const { selected } = this.state;
     const others = selected.filter(({ id }) => id !== situation.id);
-    this.update({ selected: others.length < selected.length ? others : [...selected, situation] });
+    this.choose(others.length < selected.length ? others : [...selected, situation]);
   };
 
-  readonly clear = (): void => this.update({ selected: [] });
+  readonly clear = (): void => this.choose([]);
+
+  /** Who has stopped waiting for it, and now wants to change what is on its way, waits again. */
+  private choose(selected: readonly Situation[]): void {
+    if (!waitsAgain()) this.update({ selected });
+  }
 
   markExpired(): void {
     this.update({ showExpired: true });
