@@ -35,7 +35,7 @@ export interface FollowedSearch {
   readonly keyword?: string | undefined;
 }
 
-/** What an organiser says of an event. What is left out of an edit is taken from the event. */
+/** What an organiser says of an event. An edit takes away what it leaves out. */
 interface EventDetails {
   /** "yyyy-MM-dd HH:mm:ss". */
   readonly startTime: string;

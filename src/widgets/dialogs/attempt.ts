@@ -1,4 +1,4 @@
-import { navigator } from "../../core/navigation/navigator.ts";
+import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
 import { lookAgainOnceBack } from "../../core/state/lookAgain.ts";
 import { t } from "../../core/texts.ts";
@@ -33,10 +33,22 @@ export async function answerFailure(
 }
 
 /** Tells of a failure to whoever has gone on to something else, which it isn't about. */
-export function tellOfEarlier(failure: unknown): void {
+function tellOfEarlier(failure: unknown): void {
   if (isLost(failure)) lookAgainOnceBack();
   if (failure instanceof UnsureException) tellMayHaveArrived(failure.look, t("error.earlier-may-have-arrived"));
   else showFailure(failure, t("error.earlier-may-have-failed"));
+}
+
+/** `answerFailure` for work that began on a page which its user may have left since. */
+export async function answerFailureOf(
+  page: Route | undefined,
+  failure: unknown,
+  refusals?: Refusals | Answer,
+  words?: OwnWords,
+): Promise<void> {
+  const isElsewhere = navigator.topPage !== page && !(failure instanceof BusinessException);
+  if (isElsewhere && (!words || isLost(failure))) tellOfEarlier(failure);
+  else await answerFailure(failure, refusals, words);
 }
 
 /**
@@ -49,7 +61,7 @@ export type Work<Result, Given extends readonly unknown[]> =
 
 async function perform<Result, Given extends readonly unknown[]>(
   work: Work<Result, Given>,
-  refusals: Refusals | Answer = {},
+  refusals?: Refusals | Answer,
   words?: OwnWords,
 ): Promise<{ readonly answer: Result } | undefined> {
   if (isAskedTwice(work)) return undefined;
@@ -62,9 +74,7 @@ async function perform<Result, Given extends readonly unknown[]>(
   try {
     return { answer: await whileLoading(does, work) };
   } catch (failure) {
-    const isElsewhere = navigator.topPage !== topPage && !(failure instanceof BusinessException);
-    if (isElsewhere && (!words || isLost(failure))) tellOfEarlier(failure);
-    else await answerFailure(failure, refusals, words);
+    await answerFailureOf(topPage, failure, refusals, words);
     return undefined;
   }
 }

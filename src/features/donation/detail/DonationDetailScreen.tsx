@@ -1,12 +1,12 @@
 import { useEffect, type ReactNode } from "react";
-import { useMayLeave } from "../../../core/navigation/navigator.ts";
+import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { NetworkException } from "../../../core/server/failures.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { answerFailureOf } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
@@ -52,6 +52,7 @@ interface LoadedDonationProps {
 }
 
 function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
+  const route = useRoute();
   const model = useOwnViewModel(() => new DonationDetailViewModel(id, begun));
   const { value: donation, failure } = useViewState(model.donateResponse, (state) => state);
   const { value: target, onChanged: select } = useField(model, "selectedDonateTarget");
@@ -73,7 +74,7 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
     } catch (reason) {
       // The words for it blame the campaign, which has nothing to do with a lost connection or sign-in.
       const words = reason instanceof NetworkException ? undefined : t("donation.update-donation-error");
-      await answerFailure(reason, {}, words);
+      await answerFailureOf(route, reason, {}, words);
     }
   };
 

@@ -58,9 +58,9 @@ export class DetailChartViewModel extends ViewModel<DetailChartState> {
     this.stopListening();
   }
 
-  async loadData({ isRefresh = false } = {}): Promise<void> {
+  async loadData(): Promise<void> {
     const run = ++this.run;
-    this.update({ failure: undefined, ...(isRefresh && { ...currentMonth(), datas: undefined }) });
+    this.update({ failure: undefined });
     const { month, year } = this.state;
     try {
       const months = await this.ask(() => ChartClient.getUserChart(month, year));

@@ -2,8 +2,7 @@ import { logError } from "../../../core/log.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { BusinessException, NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure, tellOfEarlier } from "../../../widgets/dialogs/attempt.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure, answerFailureOf } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { MediaSessionType } from "../enumerations.ts";
 import { MediaClient } from "../MediaClient.ts";
@@ -64,8 +63,7 @@ async function toldFailure(sending: Promise<string | undefined>): Promise<string
   try {
     return await sending;
   } catch (failure) {
-    if (navigator.topPage === topPage) showFailure(failure);
-    else tellOfEarlier(failure);
+    await answerFailureOf(topPage, failure);
     return undefined;
   }
 }

@@ -4,17 +4,21 @@ import { navigator } from "../../../core/navigation/navigator.ts";
 import { NetworkException, ServerException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { tellSignInEnded } from "../../../widgets/dialogs/checkRequireLogin.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { tellSaveFailure } from "./saveFailures.tsx";
 
-test("who has gone on to a post reads that a report wasn't sent, and isn't asked to leave the post", async () => {
+vi.mock(import("../../../widgets/dialogs/messages.tsx"));
+
+test("who has gone on to a post reads that a report from before wasn't sent, and isn't asked to leave the post", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   openMainMenu();
   const editor = navigator.open(undefined);
-  for (const title of ["situation.title-create-error", "error.network-error-title"]) {
-    await tellSaveFailure(new NetworkException("", false), undefined, editor);
-    expect(navigator.snapshot().at(-1)!.element).toHaveProperty("props.title", t(title));
-    navigator.open(undefined);
-  }
+  await tellSaveFailure(new NetworkException("", false), undefined, editor);
+  expect(navigator.snapshot().at(-1)!.element).toHaveProperty("props.title", t("situation.title-create-error"));
+  const post = navigator.open(undefined);
+  await tellSaveFailure(new NetworkException("", false), undefined, editor);
+  expect(navigator.top).toBe(post);
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.earlier-may-have-failed"));
 });
 
 test("whose changes may have been saved doesn't read that they weren't", async () => {

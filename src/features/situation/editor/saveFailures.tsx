@@ -3,7 +3,7 @@ import { backToMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { BusinessException, isLost } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { answerFailureOf } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whenSituationGone } from "../gone.ts";
@@ -44,7 +44,8 @@ export const tellSaveFailure = (
   editedId: string | undefined,
   editor = navigator.topPage,
 ): Promise<void> =>
-  answerFailure(
+  answerFailureOf(
+    editor,
     failure,
     { ...(editedId !== undefined && whenSituationGone(editedId)), [DUPLICATE]: tellDuplicate },
     navigator.topPage === editor && !isLost(failure) ? () => void askToStay(editedId === undefined) : undefined,
