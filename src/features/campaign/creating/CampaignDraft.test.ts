@@ -2,7 +2,9 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
+import { t } from "../../../core/texts.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure, showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -126,8 +128,16 @@ test("a campaign is published with all that was said, and what fails costs nothi
     { path: "media/session", status: 500, times: 1 },
     { path: "donate-target/v1", status: 500, times: 1 },
   ];
-  expect([await draft.publish(), await draft.publish()]).toEqual([undefined, undefined]);
-  expect([vi.mocked(showFailure).mock.calls.length, world.content.campaigns.length]).toEqual([2, before]);
+  expect(await draft.publish()).toBeUndefined();
+  const again = draft.publish();
+  const elsewhere = navigator.open(undefined);
+  expect(await again).toBeUndefined();
+  elsewhere.close();
+  expect(vi.mocked(showFailure).mock.calls.map(([, words]) => words)).toEqual([
+    undefined,
+    t("error.earlier-may-have-failed"),
+  ]);
+  expect(world.content.campaigns).toHaveLength(before);
   expect(draft.beginning.state.values).toBe(values);
   expect(draft.isBegun).toBe(true);
 

@@ -1,9 +1,10 @@
 import { dayNumber } from "../../../core/formats/dates.ts";
 import { isSameText } from "../../../core/formats/validation.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { BusinessException, UnsureException } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { answerFailureOf, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -142,6 +143,7 @@ export class CampaignDraft {
 
   /** Gives the campaign as the server has made it. Nothing when it wasn't, once its user knows why. */
   publish(): Promise<DonateTarget | undefined> {
+    const { topPage } = navigator;
     return this.beginning.submit(async (beginning) => {
       const information = this.information.state.values as Information; // every step before this one was complete
       const told = { ...information, ...beginning, syntax: normalizeSyntax(beginning.syntax ?? "") || null };
@@ -175,7 +177,7 @@ export class CampaignDraft {
       } catch (failure) {
         if (failure instanceof BusinessException) this.sentSyntax = undefined;
         this.mayHaveArrived ||= failure instanceof UnsureException;
-        await answerFailure(failure, this.refusals);
+        await answerFailureOf(topPage, failure, this.refusals);
         return undefined;
       }
     });

@@ -34,11 +34,15 @@ test("an edit counts once the server took it, which then tells what is left", as
   // What was changed on another phone stays so.
   const stored = world.content.spendingReports.find(({ id }) => id === REPORT)!;
   stored.name = "Quà Tết 2027";
-  world.switches.faults = [{ path, method: "PUT", losesAnswer: true, times: 1 }];
+  world.switches.faults = [
+    { path, method: "PUT", losesAnswer: true, times: 1 },
+    { path, method: "GET", times: 2 }, // before each try
+    { path, method: "GET", status: 504, times: 1 },
+  ];
   await model.edit({ intendAmount: before.intendAmount! + 1000 });
   expect(stored.name).toBe("Quà Tết 2027");
   const left = before.totalAmountRemaining! + 1000;
-  await vi.waitFor(() => expect(reports.get(REPORT)!.totalAmountRemaining).toBe(left));
+  await vi.waitFor(() => expect(reports.get(REPORT)!.totalAmountRemaining).toBe(left), 3000);
   await model.setPublic(true);
   expect(reports.get(REPORT)!.activeStatus).toBe("PUBLIC");
 

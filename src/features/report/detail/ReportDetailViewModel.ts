@@ -3,6 +3,7 @@ import { saysGone } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { LoadedForPage } from "../../../core/state/Loaded.ts";
+import { lookAgainOnceBack } from "../../../core/state/lookAgain.ts";
 import { DistributionReportClient, type ReportEdit } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
@@ -60,7 +61,10 @@ export class ReportDetailViewModel {
     const edit = async () => form.prefill(await DistributionReportClient.distributionReportDetail(this.id));
     await form.submit(() => DistributionReportClient.editDetail(this.id, edit));
     reports.change(this.id, changes);
-    this.read().catch((failure: unknown) => logError("A report that was edited", failure));
+    this.read().catch((failure: unknown) => {
+      logError("The sums of a report that was edited may be old", failure);
+      lookAgainOnceBack();
+    });
   }
 
   /** Shows at once, and goes back when the server refuses. */
