@@ -13,7 +13,7 @@ test("a follow shows at once with its count, and a refused one goes back", async
 
   const told = vi.fn();
   newFollow.sub(told);
-  const following = toggleFollowUser(quan);
+  const following = toggleFollowUser(quan, true);
   const after = { followed: true, nbFollower: quan.nbFollower + 1 };
   learnFollows([quan]); // a list that was asked for before
   expect(known()).toEqual(after);
@@ -21,12 +21,12 @@ test("a follow shows at once with its count, and a refused one goes back", async
   expect(known()).toEqual(after);
 
   world.switches.faults.push({ path: "user/2/unfollow", status: 500 });
-  const unfollowing = toggleFollowUser(quan);
+  const unfollowing = toggleFollowUser(quan, false);
   expect(known()).toEqual({ followed: false, nbFollower: quan.nbFollower });
   await unfollowing;
   expect(known()).toEqual(after);
 
   world.switches.faults = [];
-  await toggleFollowUser(quan);
+  await toggleFollowUser(quan, false);
   expect(told.mock.calls).toEqual([[quan.id]]);
 });

@@ -94,17 +94,17 @@ const wishToFollow = lastWish<boolean>({
 /** Follows somebody, or no longer. It shows everywhere at once, and goes back everywhere when the server refuses. */
 export async function toggleFollowUser(
   user: Followable & { readonly fullname?: string | null },
+  followed: boolean,
   { showMessage = true } = {},
 ): Promise<void> {
-  const followed = isFollowed(user);
   try {
-    if (!(await wishToFollow(user.id, !followed, followed))) return;
+    if (!(await wishToFollow(user.id, followed, isFollowed(user)))) return;
   } catch (failure) {
     await answerFailure(failure, {}, t("post-menu.follow-error"));
     return;
   }
-  if (!followed) newFollow.broadcast(user.id);
+  if (followed) newFollow.broadcast(user.id);
   if (!showMessage) return;
-  if (followed) showSuccessMessage(t("post-menu.unfollowed-message"));
-  else showSuccessMessage(t("post-menu.followed-message", user.fullname ?? ""));
+  if (followed) showSuccessMessage(t("post-menu.followed-message", user.fullname ?? ""));
+  else showSuccessMessage(t("post-menu.unfollowed-message"));
 }

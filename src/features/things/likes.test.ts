@@ -40,7 +40,7 @@ const FEED = "/api/frontend/feed/v2";
 const CHANGES = {
   liked: { change: (post) => toggleLikeUnlike(post, true), isDone: (post) => posts.get(post.record.id)?.liked },
   saved: { change: (post) => toggleSavePost(post, true), isDone: (post) => posts.get(post.record.id)?.saved },
-  followed: { change: (post) => toggleFollowUser(ownerOf(post)!), isDone: (post) => isFollowed(ownerOf(post)!) },
+  followed: { change: (post) => toggleFollowUser(ownerOf(post)!, true), isDone: (post) => isFollowed(ownerOf(post)!) },
 } satisfies Record<
   string,
   { change: (post: PostedObject) => Promise<void>; isDone: (post: PostedObject) => boolean | null | undefined }

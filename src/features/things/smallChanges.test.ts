@@ -74,7 +74,7 @@ const CHANGES: readonly Change[] = [
     "lan",
     "user/2/follow",
     ({ follows }) => ({
-      change: () => toggleFollowUser({ id: "2" }),
+      change: () => toggleFollowUser({ id: "2" }, true),
       shows: () => isFollowed({ id: "2" }),
       isDone: () => follows.has("1", "2"),
     }),
@@ -348,7 +348,7 @@ test("applause counts once although its answer got lost, and shows", async () =>
 });
 
 test.each([
-  ["user/2/follow", "user/2", () => toggleFollowUser({ id: "2" })],
+  ["user/2/follow", "user/2", () => toggleFollowUser({ id: "2" }, true)],
   [
     "message/delete-room",
     "message/history",

@@ -23,7 +23,7 @@ function askToUnfollow(unfollow: () => void): void {
 /** Follows somebody, or asks and then no longer follows them. */
 export function FollowButton({ user, showMessage = false, checkGone, ...look }: Props): ReactNode {
   const followed = useFollowed(user);
-  const toggle = () => void toggleFollowUser(user, { showMessage });
+  const follow = (wanted: boolean) => void toggleFollowUser(user, wanted, { showMessage });
   return (
     <PrimaryButton
       {...look}
@@ -32,8 +32,8 @@ export function FollowButton({ user, showMessage = false, checkGone, ...look }: 
       textColor={followed ? "text-ink" : "text-white"}
       onPressed={() => {
         if (checkRequireLogin() || checkGone?.()) return;
-        if (!followed) toggle();
-        else askToUnfollow(toggle);
+        if (!followed) follow(true);
+        else askToUnfollow(() => follow(false));
       }}
     />
   );

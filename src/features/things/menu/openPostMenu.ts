@@ -48,7 +48,7 @@ async function run(action: PostMenuAction, object: PostedObject, host: PostMenuH
   switch (action) {
     case "follow-user":
     case "unfollow-user":
-      return toggleFollowUser(owner);
+      return toggleFollowUser(owner, action === "follow-user");
     case "send-message-to-user":
       return openDetailMessage({ userId: owner.id });
     case "block-user":

@@ -1,6 +1,10 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { serverTime } from "../../../../backend/data/times.ts";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
+import { isFollowed, learnFollows } from "../../profile/follows.ts";
 import type { PostedKind, PostedObject } from "../feedObjects.ts";
+import { openPostMenu } from "./openPostMenu.ts";
 import { showMoreButton } from "./postMenu.ts";
 import { postMenuEntries } from "./postMenuEntries.tsx";
 
@@ -35,4 +39,17 @@ test("what is saved and who is followed can be left again", () => {
   const object = posted("event", { saved: true, owner: { id: "1", fullname: "Lan", followed: true } });
   const [follow, save] = postMenuEntries(object, "2");
   expect([follow!.id, save!.id]).toEqual(["unfollow-user", "unsave-post"]);
+});
+
+test("who taps on following somebody follows them, also where another phone does so already", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const object = posted("post", { type: "LINK", owner: { id: "2", fullname: "Quân", followed: false } });
+  const choosing = openPostMenu(object, {});
+  await vi.waitFor(() => expect(navigator.top?.kind).toBe("sheet"));
+  world.follows.add("1", "2");
+  learnFollows([{ id: "2", followed: true }]); // the feed comes after what the device had kept
+  navigator.top!.close("follow-user");
+  await choosing;
+  expect([isFollowed({ id: "2" }), world.follows.has("1", "2")]).toEqual([true, true]);
 });
