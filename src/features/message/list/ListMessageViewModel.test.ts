@@ -91,6 +91,23 @@ test("a failure keeps the picks; with none picked, all that is shown becomes rea
   expect(unread()).toEqual([]);
 });
 
+test("a failure leaves alone what was picked since", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened();
+  const [first, second] = idsOf(model) as [string, string];
+  model.clickEditOrDone();
+  model.onCheckedChange(first);
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults = [{ path: "message/mark-read", status: 500, until }];
+  const marking = model.clickRead();
+  model.onCheckedChange(second);
+  answer();
+  await marking;
+  expect(model.concerned).toEqual([second]);
+});
+
 test("a thank-you card shows at once, although no message tells of it", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

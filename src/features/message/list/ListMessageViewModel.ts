@@ -76,7 +76,7 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
     try {
       await markRead(concerned);
     } catch (failure) {
-      this.update({ selected });
+      if (this.state.selected.length === 0) this.update({ selected }); // others may have been picked since
       await answerFailure(failure, {}, t("message.mark-read-list-message-failed"));
     }
     void this.list.renew(); // somebody may have written meanwhile
