@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { mayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { ReportToDevelopmentViewModel } from "./ReportToDevelopmentViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/messages.tsx"));
@@ -35,6 +37,7 @@ test("a report arrives with its pictures or not at all, and fills in only what w
   const form = new ReportToDevelopmentViewModel();
   form.change({ name: "Lan ", topic: "SUGGEST_SOLUTION", content: "Chữ to hơn", images: [photoFile(), photoFile()] });
   await form.loadData();
+  navigator.restart(undefined);
 
   // Neither a session without its id nor another yes than the usual one is a success.
   for (const [path, status, words] of [
@@ -45,6 +48,7 @@ test("a report arrives with its pictures or not at all, and fills in only what w
     world.switches.faults.push({ path, status, body: {}, times: 1 });
     expect(await form.send()).toBe(false);
     expect(showErrorMessage).toHaveBeenLastCalledWith(t(`report-to-development.report-${words}`));
+    expect(mayHaveArrived()).toBe(words === "may-have-arrived"); // else who leaves reads that it isn't sent
   }
   expect(showErrorMessage).toHaveBeenCalledTimes(3);
   expect(world.feedback).toEqual([]);

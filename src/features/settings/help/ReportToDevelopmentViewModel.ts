@@ -3,8 +3,9 @@ import { logError } from "../../../core/log.ts";
 import { BusinessException, isLost } from "../../../core/server/failures.ts";
 import { Form, type Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { sendFeedbackPictures } from "../../media/upload/uploadMedia.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { ReportClient } from "./ReportClient.ts";
@@ -31,6 +32,13 @@ function checks({ topic, name, phone, email, content }: Partial<Report>): Check<
     ["content", isNullOrEmpty(content), missing("report-to-development.content")],
   ];
 }
+
+const tellFailure = (failure: unknown): void =>
+  showErrorMessage(
+    isLost(failure)
+      ? t("report-to-development.report-may-have-arrived")
+      : t("report-to-development.report-error-message"),
+  );
 
 /** What somebody writes to the developers of the app. */
 export class ReportToDevelopmentViewModel extends Form<Report> {
@@ -60,31 +68,20 @@ export class ReportToDevelopmentViewModel extends Form<Report> {
 
   /** True when the server has it. Otherwise the user has been told, and everything stays. */
   async send(): Promise<boolean> {
-    return (await this.submit((report) => whileLoading(() => this.deliver(report)))) === true;
+    return (await this.submit((report) => attempt(() => this.deliver(report), {}, tellFailure))) === true;
   }
 
   private async deliver({ topic, name, phone = "", email, content, images = [] }: Report): Promise<boolean> {
-    let mayHaveArrived = false;
-    try {
-      const mediaUploadSessionId = images.length > 0 ? await sendFeedbackPictures(images) : null;
-      if (mediaUploadSessionId === undefined) return false;
-      mayHaveArrived = true;
-      await ReportClient.report({
-        topicType: reportTopicCode[topic],
-        fullName: name,
-        phoneNumber: phone,
-        email,
-        description: content,
-        mediaUploadSessionId,
-      });
-      return true;
-    } catch (failure) {
-      const isUnsure = mayHaveArrived && isLost(failure);
-      showFailure(
-        failure,
-        t(isUnsure ? "report-to-development.report-may-have-arrived" : "report-to-development.report-error-message"),
-      );
-      return false;
-    }
+    const mediaUploadSessionId = images.length > 0 ? await sendFeedbackPictures(images) : null;
+    if (mediaUploadSessionId === undefined) return false;
+    await ReportClient.report({
+      topicType: reportTopicCode[topic],
+      fullName: name,
+      phoneNumber: phone,
+      email,
+      description: content,
+      mediaUploadSessionId,
+    });
+    return true;
   }
 }
