@@ -36,7 +36,7 @@ type Ids = ReturnType<typeof idsOf>;
  */
 export class Attachments extends ViewModel<AttachmentsState> {
   private readonly campaignBefore: string | undefined;
-  private readonly edited;
+  private readonly edited: ReturnType<typeof editedSince<Ids>>;
 
   /** Goes on with what was chosen in another editor, if there is one. */
   constructor(of?: Published, begun?: Attachments) {
@@ -48,7 +48,7 @@ export class Attachments extends ViewModel<AttachmentsState> {
       },
     );
     this.campaignBefore = selectedDonateTarget?.id;
-    this.edited = editedSince<Ids>(idsOf(of ?? {}));
+    this.edited = begun?.edited ?? editedSince<Ids>(idsOf(of ?? {}));
   }
 
   /** Who leaves an editor is asked about the campaign, but about no transaction, which is chosen again in no time. */

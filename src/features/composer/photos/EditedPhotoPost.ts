@@ -22,7 +22,8 @@ export class EditedPhotoPost extends PhotoPost {
   private before: readonly PostPhoto[] = [];
 
   /** Goes on with what its author had to leave, if that is given. */
-  constructor(post: PostInfo, begun?: EditedPhotoPost) {
+  constructor(newest: PostInfo, begun?: EditedPhotoPost) {
+    const post = begun?.post ?? newest; // what has changed since then is another phone's
     super(new Attachments(post, begun?.attachments), {
       content: post.content,
       photos: mediasOf(post).map(({ id, urls }) => ({ id, picture: urls })),

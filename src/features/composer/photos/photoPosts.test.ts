@@ -81,3 +81,30 @@ test("an edit keeps captions as typed and takes photos out only once its list is
   ]);
   expect(posts.get(stored!.id)?.medias).toHaveLength(2);
 });
+
+test("who has to sign in amid an edit overwrites nothing that another phone has changed meanwhile", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const draft = new NewPhotoPost();
+  draft.takePhotos(chosen);
+  draft.onTextChange("Sáng");
+  await draft.publish();
+  const [stored] = world.content.posts;
+  const [id, other] = stored!.medias.map((each) => each.id) as [string, string];
+  const begun = new EditedPhotoPost(await PostClient.getPost(stored!.id));
+  begun.onCaptionChange(id, "Sớm");
+
+  const elsewhere = new EditedPhotoPost(await PostClient.getPost(stored!.id));
+  elsewhere.onTextChange("Chiều");
+  elsewhere.onCaptionChange(other, "Muộn");
+  expect(await elsewhere.publish()).toBe(true);
+  const campaign = world.content.campaigns.find(({ owner }) => owner === stored!.owner)!;
+  stored!.campaign = campaign;
+
+  expect(await new EditedPhotoPost(await PostClient.getPost(stored!.id), begun).publish()).toBe(true);
+  expect(stored).toMatchObject({
+    campaign: { id: campaign.id },
+    content: "Chiều",
+    medias: [{ caption: "Sớm" }, { caption: "Muộn" }, {}],
+  });
+});

@@ -46,7 +46,7 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
   /** A try from before may have published it. */
   mayHaveArrived: boolean;
   private readonly createOnce: CreateOnce<"post">;
-  private readonly edited;
+  private readonly edited: ReturnType<typeof editedSince<{ content: string | null }>>;
 
   /** Without a post it makes a new one. It goes on with what its author had to leave, or what wasn't published. */
   constructor(post?: PostInfo, begun = post ? undefined : takeUnpublished()) {
@@ -58,8 +58,8 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
       isOverSize: false,
       errorTextImage: undefined,
     });
-    this.post = post;
-    this.edited = editedSince({ content: post?.content ?? null });
+    this.post = begun?.post ?? post; // what has changed since then is another phone's
+    this.edited = editedSince({ content: this.post?.content ?? null });
     this.attachments = new Attachments(post, begun?.attachments);
     this.createOnce = begun?.createOnce ?? createOnce("post");
     this.mayHaveArrived = begun?.mayHaveArrived ?? false;
