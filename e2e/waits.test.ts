@@ -67,6 +67,47 @@ test("what is being saved can't be changed, but left, and then tells what came o
   await expect(top(page).getByText("Nguyễn Hồng Lan")).toBeVisible();
 });
 
+test("a reason on its way can't be changed any more, nor which photos are being deleted", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.getByRole("navigation").getByRole("button", { name: "Tổ chức" }).click();
+  await press(page, "Chiến dịch có người đồng hành");
+  await top(page)
+    .getByRole("button", { name: /Tà Tổng/ })
+    .click();
+  await top(page)
+    .getByRole("button", { name: /^Từ chối đồng hành/ })
+    .first()
+    .click();
+  const reason = page.getByRole("dialog").getByRole("textbox");
+  const written = "Chiến dịch đã đủ người đồng hành, hẹn bạn ở dịp khác nhé!";
+  await reason.fill(written);
+  const answer = hang(world, "companion/", "PUT");
+  await press(page, "Từ chối");
+  await waitNoMore(page);
+  await reason.press("End");
+  await page.keyboard.type("!");
+  await waitNoMore(page);
+  await expect(reason).toHaveValue(written);
+  answer();
+  await expect(reason).toHaveCount(0);
+
+  await page.goto("/donate-target/c1");
+  const photos = top(page).locator("section").filter({ hasText: "Hình ảnh và video" });
+  await photos.getByRole("button", { name: "Xem tất cả" }).click();
+  await press(page, "Sửa");
+  const [first, second] = [0, 1].map((at) => top(page).getByRole("button", { name: /^Ảnh/ }).nth(at));
+  await first!.click();
+  const deleted = hang(world, "donate-target/c1/update-photos", "POST");
+  await press(page, "Xóa ảnh đã chọn");
+  await waitNoMore(page);
+  await second!.click();
+  await waitNoMore(page);
+  await expect(top(page).getByRole("heading", { name: "1 ảnh đã chọn" })).toBeVisible();
+  deleted();
+  await expect(page.getByText("Đã xóa 1 ảnh.")).toBeVisible();
+});
+
 test("who leaves photos that are on their way is told so, and finds no editor that would post them again", async ({
   page,
   world,

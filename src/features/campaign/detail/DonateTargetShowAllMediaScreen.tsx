@@ -4,6 +4,7 @@ import type { Media } from "../../../core/records/media.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { openMediaView } from "../../feed/routes.ts";
 import { GridMediaImage } from "../../media/cards/GridMediaImage.tsx";
 import { useIsMe } from "../../profile/UserProfileViewModel.ts";
@@ -26,6 +27,7 @@ export default function DonateTargetShowAllMediaScreen({ campaign }: { campaign:
   });
 
   const toggle = (media: Media) => {
+    if (waitsAgain()) return; // those are being deleted
     const others = selected!.filter(({ id }) => id !== media.id);
     setSelected(others.length < selected!.length ? others : [...others, media]);
   };

@@ -5,6 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { DialogFrame } from "../../../widgets/dialogs/DialogFrame.tsx";
 import { openDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { AccompanionStatus } from "../enumerations.ts";
@@ -69,7 +70,7 @@ function DialogRemoveCompanion({ model, companion, status, begun = "" }: Props):
       <div className="text-wrap">
         <MTextFormField
           value={reason}
-          onChanged={setReason}
+          onChanged={(typed) => waitsAgain() || setReason(typed)}
           labelText={t(WORDS[status].labelText)}
           showRequired
           hintText={t("companion.min-50-char")}
