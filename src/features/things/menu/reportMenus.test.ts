@@ -1,8 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import type { PostedObject } from "../feedObjects.ts";
 import { showMenuReportPost, showMenuReportRoomChat, showMenuReportUser } from "./reportMenus.tsx";
+
+vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
 
 /** Answers each sheet as it comes; the last answer may be to leave it. */
 async function answer(asking: Promise<void>, ...answers: unknown[]): Promise<void> {
@@ -35,4 +38,29 @@ test("a report goes to what it is about, and nowhere when it is left half-way", 
     await answer(report(), "SPAM", true);
     expect(world.reports.splice(0)).toMatchObject([{ thingId, reasonCode: "SPAM" }]);
   }
+});
+
+test("who has gone on to something else isn't taken away from it by blocking whom they have reported", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const whenBlocked = vi.fn();
+  const block = async () => {
+    const { onOk } = vi.mocked(showGeneralDialog).mock.lastCall![0];
+    await onOk!(() => {});
+  };
+  const report = (id: string) => answer(showMenuReportUser({ id }, whenBlocked), "SPAM", true);
+  await report("3");
+  await block();
+  expect(whenBlocked).toHaveBeenCalledOnce();
+
+  let arrive = () => {};
+  const until = new Promise<void>((resolve) => (arrive = resolve));
+  world.switches.faults = [{ path: "user/4/report", until, times: 1 }];
+  const reported = report("4");
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  navigator.open(null);
+  arrive();
+  await reported;
+  await block();
+  expect(whenBlocked).toHaveBeenCalledOnce();
 });

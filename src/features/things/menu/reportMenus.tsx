@@ -89,8 +89,11 @@ interface ReportedUser {
 
 /** Lets the user complain about somebody, and then block them. */
 export async function showMenuReportUser(user: ReportedUser, onBlockUserConfirmed?: () => void): Promise<void> {
+  const { topPage } = navigator;
   const report = await chooseReason(t("account-report.account-report"), USER_REASONS, t("account-report.report"));
-  if (report && (await reportUser(user.id, report))) offerToBlock(user, onBlockUserConfirmed);
+  if (!report || !(await reportUser(user.id, report))) return;
+  // Who has gone on to something else isn't taken away from it.
+  offerToBlock(user, navigator.topPage === topPage ? onBlockUserConfirmed : undefined);
 }
 
 /** Thanks for a report, and lets the user block whom it was about. */
