@@ -52,6 +52,22 @@ test("a report whose first spending fails is kept, and saving again adds to it w
   await vi.waitFor(() => expect(reports.get(report.id)?.totalAmountSpent).toBe(1_500_000));
 });
 
+test("who corrects a report whose first spending failed leaves what another phone has made of the rest", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const draft = new ReportDraft({});
+  draft.report.change({ name: "Quà Tết", intendAmount: "5000000" });
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  draft.spending.change(SPENT);
+  world.switches.faults = [{ path: "expenditure", status: 500, times: 1 }];
+  await expect(draft.save()).rejects.toThrow();
+  const [report] = world.content.spendingReports;
+  report!.name = "Quà Tết 2024";
+  draft.report.change({ description: "Năm mới" });
+  await draft.save();
+  expect(report).toMatchObject({ name: "Quà Tết 2024", description: "Năm mới", intendAmount: 5_000_000 });
+});
+
 test.each([
   [undefined, "Lần đầu"],
   ["Lợp mái", "Lần đầu\nLợp mái"],

@@ -8,7 +8,7 @@ import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { readObject } from "../../things/loadedObject.ts";
 import { makeOnce, signOfWords, type MakeOnce } from "../../things/makeOnce.ts";
 import { openUserPage } from "../../userPage/routes.ts";
-import { DistributionReportClient } from "../DistributionReportClient.ts";
+import { DistributionReportClient, type ReportEdit } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
 import { changeSpendings, reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
@@ -173,13 +173,15 @@ export class ReportDraft {
     return report;
   }
 
-  /** Takes over what was edited since the report was made. */
-  private async correct(told: Partial<DistributionReportModel>): Promise<void> {
+  /** Takes over what was edited since the report was made. All else stays as another phone may have left it. */
+  private async correct(told: ReportEdit): Promise<void> {
     const known = this.made!;
-    if (Object.entries(told).every(([field, value]) => (known[field as keyof typeof told] ?? "") === value)) return;
-    const report = { ...known, ...told };
-    await DistributionReportClient.editDetail(report.id, () => report);
-    this.made = report;
-    reports.change(report.id, told);
+    const edits = Object.entries(told).filter(([field, value]) => (known[field as keyof ReportEdit] ?? "") !== value);
+    if (edits.length === 0) return;
+    const changes: ReportEdit = Object.fromEntries(edits);
+    const edit = async () => ({ ...(await DistributionReportClient.distributionReportDetail(known.id)), ...changes });
+    await DistributionReportClient.editDetail(known.id, edit);
+    this.made = { ...known, ...changes };
+    reports.change(known.id, changes);
   }
 }
