@@ -3,6 +3,7 @@ import lettersPicture from "../../assets/images/popups/letters.svg";
 import successPicture from "../../assets/images/popups/success_popup.svg";
 import { formatDateToString } from "../../core/formats/dates.ts";
 import { isValidEmail } from "../../core/formats/validation.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { preference } from "../../core/preferences.ts";
 import * as s from "../../core/schema.ts";
 import { Form, useField } from "../../core/state/Form.ts";
@@ -12,9 +13,9 @@ import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { LoadingButton } from "../../widgets/buttons/LoadingButton.tsx";
 import { RoundedLoadingButtonController } from "../../widgets/buttons/RoundedLoadingButton.tsx";
+import { answerFailureOf } from "../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
-import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { CheckBox } from "../../widgets/fields/CheckBox.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
@@ -57,6 +58,7 @@ function tellSent(email: string): void {
 
 /** Has the statement of the user's own account sent to an address, which the device can remember. */
 export default function TransactionHistoryTableScreen({ email = "" }: { email?: string | undefined }): ReactNode {
+  const route = useRoute();
   const [isSaved, setSaved] = useState(() => savesAddress.get() ?? true);
   const form = useOwnViewModel(() => newForm((isSaved && savedAddress.get()) || email));
   const isSubmitting = useViewState(form, (state) => state.isSubmitting);
@@ -71,7 +73,7 @@ export default function TransactionHistoryTableScreen({ email = "" }: { email?: 
       if (isSaved) savedAddress.set(address);
       tellSent(address);
     } catch (failure) {
-      showFailure(failure);
+      await answerFailureOf(route, failure);
     } finally {
       button.stop();
     }

@@ -100,11 +100,12 @@ export async function attemptAgain<Result>(
   work: () => Promise<Result>,
   refusals: Refusals | Answer = {},
 ): Promise<Result | undefined> {
+  const { topPage } = navigator;
   try {
     return await whileLoading(work);
   } catch (failure) {
     if (!(failure instanceof BusinessException))
-      return (await askToRetry(failure)) ? attemptAgain(work, refusals) : undefined;
+      return (await askToRetry(failure, navigator.topPage !== topPage)) ? attemptAgain(work, refusals) : undefined;
     await answerFailure(failure, refusals);
     return undefined;
   }

@@ -54,16 +54,21 @@ export function showNoInternetErrorDialog(): void {
   });
 }
 
-/** Tells of a failure, and asks whether to try the same again. Who has been told already isn't asked. */
-export async function askToRetry(failure: unknown): Promise<boolean> {
+/**
+ * Tells of a failure, and asks whether to try the same again. Who has been told already isn't asked. `isEarlier`: they have
+ * gone on to something else, which it isn't about.
+ */
+export async function askToRetry(failure: unknown, isEarlier = false): Promise<boolean> {
   if (wasTold(failure)) return false;
   logError("Something failed", failure);
   const isOffline = failure instanceof NetworkException;
-  const offline = failure instanceof UnsureException ? "error.may-have-arrived" : "error.network-error";
+  const isUnsure = failure instanceof UnsureException;
+  const offline = isUnsure ? "error.may-have-arrived" : "error.network-error";
+  const reason = isOffline ? offline : "base.retry-or-contact-hotline";
   return ask({
     icon: <DialogPicture src={isOffline ? noInternetPicture : failedPicture} />,
     title: t(isOffline ? `${offline}-title` : "error.err-happen-title"),
-    message: t(isOffline ? offline : "base.retry-or-contact-hotline"),
+    message: t(isEarlier ? `error.earlier-may-have-${isUnsure ? "arrived" : "failed"}` : reason),
     replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
     highlightStyle: "font-semibold whitespace-nowrap",
     cancelText: t("base.cancel"),

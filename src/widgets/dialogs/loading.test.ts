@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { navigator } from "../../core/navigation/navigator.ts";
-import { NetworkException } from "../../core/server/failures.ts";
+import { NetworkException, UnsureException } from "../../core/server/failures.ts";
 import { Form } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
-import { attempt } from "./attempt.ts";
+import { attempt, attemptAgain } from "./attempt.ts";
 import { PATIENCE, unlessLeft, whileLoading } from "./loading.tsx";
 import { showErrorMessage } from "./messages.tsx";
 
@@ -57,6 +57,18 @@ test.each([undefined, "Chưa lưu được"])(
     expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.earlier-may-have-failed"));
   },
 );
+
+test("who has gone on is asked to try again what they did before", async () => {
+  let fail = () => {};
+  const sent = attemptAgain(() => new Promise<void>((_, reject) => (fail = () => reject(new UnsureException()))));
+  navigator.open(undefined, { name: "another page" });
+  fail();
+  await vi.waitFor(() => expect(navigator.top?.kind).toBe("dialog"));
+  const message = t("error.earlier-may-have-arrived");
+  expect(navigator.snapshot().at(-1)!.element).toMatchObject({ props: { message, okText: t("base.retry") } });
+  navigator.top!.close();
+  await sent;
+});
 
 test("a dialog that opens meanwhile lies above the overlay, until work starts that it has to wait for", async () => {
   const first = work();
