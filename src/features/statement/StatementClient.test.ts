@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { getDateString } from "../../core/formats/dates.ts";
+import { readLine } from "./lines/readLine.ts";
 import { updateDisplayedContent } from "./lines/updateDisplayedContent.ts";
 import type { BankAccountTransaction, ListBankTransaction } from "./records.ts";
 import { StatementClient } from "./StatementClient.ts";
@@ -56,6 +57,29 @@ test("a statement is narrowed by way, amount and name", async () => {
     expect(amount < 200_000 || (amount >= 1_000_000 && amount < 10_000_000)).toBe(true);
     expect(otherAccountDisplayName).toContain("NGUYEN");
   }
+});
+
+test("who hides a transfer's text and soon shows it again finds that in the dialog, and the server ends up so", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const read = async () => linesOf(await StatementClient.getListTransaction("account-2", { ...range, type: "CREDIT" }));
+  const line = (await read()).find((each) => each.donate?.donateMessage)!;
+  transactions.keep([line]);
+  let arrive = () => {};
+  const until = new Promise<void>((resolve) => (arrive = resolve));
+  world.switches.faults = [{ path: "user/", method: "PUT", until, times: 2 }];
+  const hidden = { hidesNarrative: true, hidesMessage: true };
+  const hiding = updateDisplayedContent(line, hidden);
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  const newest = await readLine(line);
+  expect(newest).toMatchObject({ hiddenNarrative: true, donate: { hiddenDonateMessage: true } });
+  const showing = updateDisplayedContent(newest, { hidesNarrative: false, hidesMessage: false });
+  await read(); // whatever was sent has arrived by then
+  arrive();
+  await Promise.all([hiding, showing]);
+  const shown = { hiddenNarrative: false, donate: { hiddenDonateMessage: false } };
+  expect(transactions.get(line.id)).toMatchObject(shown);
+  expect((await read()).find(({ id }) => id === line.id)).toMatchObject(shown);
 });
 
 test("what the owner hides, visitors don't get", async () => {

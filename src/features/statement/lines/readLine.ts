@@ -16,5 +16,5 @@ export async function readLine(line: BankAccountTransaction): Promise<BankAccoun
   });
   const newest = groups.flatMap((group) => group.transactions).find((each) => each.id === id);
   if (newest) transactions.keep([newest]);
-  return newest ?? line;
+  return transactions.get(id) ?? line; // with what is on its way
 }

@@ -1,10 +1,22 @@
-import { atOnce } from "../../../core/state/atOnce.ts";
+import { lastWish } from "../../../core/state/lastWish.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { BankAccountTransaction } from "../records.ts";
 import { StatementClient } from "../StatementClient.ts";
 import { transactions } from "../transactions.ts";
+
+const hideNarrative = lastWish<boolean>({
+  show: (id, hiddenNarrative) => transactions.change(id, { hiddenNarrative }),
+  send: (id, isHidden) => StatementClient[isHidden ? "hideNarrative" : "unhideNarrative"](id),
+});
+
+const hideMessage = lastWish<boolean>({
+  show: (id, hiddenDonateMessage) =>
+    transactions.change(id, ({ donate }) => ({ donate: donate && { ...donate, hiddenDonateMessage } })),
+  send: async (id, isHidden) =>
+    StatementClient[isHidden ? "hideDonateMessage" : "unhideDonateMessage"](transactions.get(id)!.donate!.id),
+});
 
 interface Hidden {
   readonly hidesNarrative: boolean;
@@ -19,23 +31,10 @@ export async function updateDisplayedContent(
   { id, donate, hiddenNarrative }: BankAccountTransaction,
   { hidesNarrative, hidesMessage }: Hidden,
 ): Promise<void> {
-  const updateNarrative =
-    hidesNarrative !== (hiddenNarrative ?? false) &&
-    atOnce(
-      () => (hidesNarrative ? StatementClient.hideNarrative : StatementClient.unhideNarrative)(id),
-      (isChanged) => transactions.change(id, { hiddenNarrative: isChanged ? hidesNarrative : hiddenNarrative }),
-    );
-  const updateMessage =
-    donate &&
-    hidesMessage !== (donate.hiddenDonateMessage ?? false) &&
-    atOnce(
-      () => (hidesMessage ? StatementClient.hideDonateMessage : StatementClient.unhideDonateMessage)(donate.id),
-      (isChanged) => {
-        const hiddenDonateMessage = isChanged ? hidesMessage : donate.hiddenDonateMessage;
-        transactions.change(id, (line) => ({ donate: line.donate && { ...line.donate, hiddenDonateMessage } }));
-      },
-    );
-  const answers = await Promise.allSettled([updateNarrative, updateMessage]);
+  const answers = await Promise.allSettled([
+    hidesNarrative !== (hiddenNarrative ?? false) && hideNarrative(id, hidesNarrative, !hidesNarrative),
+    donate && hidesMessage !== (donate.hiddenDonateMessage ?? false) && hideMessage(id, hidesMessage, !hidesMessage),
+  ]);
   const refused = answers.find((answer) => answer.status === "rejected");
   if (refused) await answerFailure(refused.reason, {});
   else showSuccessMessage(t("user-page.statement.update-display-content-success"));
