@@ -81,6 +81,7 @@ test("who was accepted on another phone already moves to the others", async () =
   const { model, pending, accepted } = all;
   const somebody = pending.state.items![0]!;
   companionsOf(all.content.campaigns.find(({ id }) => id === ID)!).find(({ id }) => id === somebody.id)!.decided = 2;
+  await new AccompaniedCampaignList("RUNNING").reload(); // it counts them already
   await model.accept(somebody);
   await vi.waitFor(() => expect(names(pending)).not.toContain(somebody.id));
   await vi.waitFor(() => expect(names(accepted)).toContain(somebody.id));

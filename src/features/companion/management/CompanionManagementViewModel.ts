@@ -158,7 +158,7 @@ export class CompanionManagementViewModel {
   }
 
   private hasChanged(): void {
-    void this.counts.load();
+    void this.counts.load().then(() => this.tellMenu());
     this.tellCampaign();
   }
 
