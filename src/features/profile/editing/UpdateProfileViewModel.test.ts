@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { withinTime } from "../../../core/timing/withinTime.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -83,4 +84,17 @@ test("who hears that only the links were saved, and saves once more, changes no 
   expect(await form.save()).toBe(true);
   expect(lan).toMatchObject({ biography: "Mỗi ngày một việc nhỏ", phone: "0987654321" });
   expect(lan.details.facebook).toBeNull();
+});
+
+test("who has gone on reads that what they did before may not be done", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "lan");
+  const form = new UpdateProfileViewModel(await loadFullProfile("1"));
+  form.change({ biography: "Mỗi ngày một việc nhỏ", phone: "0912345678" });
+  world.switches.faults = [{ path: "account/update-bio", losesAnswer: true }];
+  const saving = form.save();
+  navigator.open(null);
+  expect(await saving).toBe(false);
+  expect(showErrorMessage).toHaveBeenLastCalledWith(t("error.earlier-may-have-failed"));
 });

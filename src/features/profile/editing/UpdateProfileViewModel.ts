@@ -1,7 +1,8 @@
 import { accountType } from "../../../core/enumerations.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure, attempt } from "../../../widgets/dialogs/attempt.ts";
+import { answerFailureOf, attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../../account/AuthClient.ts";
 import { linkChecks, ownLinks, sentLinks, shownLinks, type LinkName, type Links } from "../profileLinks.ts";
@@ -35,6 +36,7 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
 
   /** The server takes the links and the introduction one after the other. What it has taken isn't sent again. */
   private async send(): Promise<boolean> {
+    const { topPage } = navigator;
     const editedLinks = Object.keys(this.edits).filter((field): field is LinkName => field !== "biography");
     const readBiography = async () => {
       const { biography } = await UserClient.getUserFullProfile(this.profile.id);
@@ -51,7 +53,7 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
       if ("biography" in this.edits) await AuthClient.updateBio(readBiography);
     } catch (failure) {
       if (editedLinks.length === 0) throw failure;
-      await answerFailure(failure, {}, t("update-profile.only-links-saved"));
+      await answerFailureOf(topPage, failure, {}, t("update-profile.only-links-saved"));
       void renewOwnProfile();
       return false;
     }
