@@ -37,8 +37,11 @@ test("whoever goes on to another situation before they are found stays there", a
 test("a situation that takes long doesn't open over the page that its reader has gone on to", async () => {
   await using world = await startBackend();
   const situation = await SituationClient.getDetailSituation(world.content.situations[0]!.id);
-  const opening = new DetailSituationMapViewModel().clickToSituation(situation);
-  const next = navigator.open(undefined);
-  await opening;
-  expect(navigator.top).toBe(next);
+  const model = new DetailSituationMapViewModel();
+  for (const open of [() => model.initData(situation.id), () => model.clickToSituation(situation)]) {
+    const opening = open();
+    const next = navigator.open(undefined);
+    await opening;
+    expect(navigator.top).toBe(next);
+  }
 });

@@ -40,10 +40,11 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
 
   async initData(id: string): Promise<void> {
     void myPosition().then((myLocation) => myLocation && this.update({ myLocation }));
+    const { topPage } = navigator;
     const situation = await this.detailSituation(id);
     if (!situation) return;
     this.focus(situation);
-    showDetailSituation(situation);
+    if (navigator.topPage === topPage) showDetailSituation(situation);
   }
 
   private detailSituation(id: string): Promise<Situation | undefined> {
