@@ -1,6 +1,4 @@
 import { navigator } from "../../core/navigation/navigator.ts";
-import { once } from "../../core/server/once.ts";
-import { atOnce } from "../../core/state/atOnce.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { t } from "../../core/texts.ts";
@@ -24,19 +22,23 @@ const KINDS: Record<PostedKind, { readonly type: string; readonly saved: string;
   milestone: { type: "MILESTONE", saved: "post-menu.milestone-save", unsaved: "post-menu.milestone-unsave" },
 };
 
-const isSaved = async (kind: PostedKind, id: string) => (await readAlone[kind](id)).saved ?? false;
+/** Under which kind the list of saved things has what is being taken off it, by id. It may be another one now. */
+const savedAs = new Map<string, string>();
 
 function wishToSave(kind: PostedKind) {
   const { type: objectTypeParam } = KINDS[kind];
-  const saving = (id: string) => {
-    // The server lists saved posts by their own type.
-    const saveTypeParam = kind === "post" ? (posts.get(id)?.type ?? "") : objectTypeParam;
-    return { saveTypeParam, objectTypeParam };
-  };
+  // The server lists saved posts by their own type.
+  const typeOf = (id: string) => (kind === "post" ? (posts.get(id)?.type ?? "") : objectTypeParam);
   return lastWish<boolean>({
-    show: (id, saved) => recordsOf(kind).change(id, { saved }),
-    send: (id, saved) => (saved ? PostClient.savePost : PostClient.unSavePost)(id, saving(id)),
-    read: (id) => isSaved(kind, id),
+    show(id, saved) {
+      recordsOf(kind).change(id, { saved });
+      savedPostChange.broadcast({ id, saved });
+    },
+    send: (id, saved) =>
+      saved
+        ? PostClient.savePost(id, { saveTypeParam: typeOf(id), objectTypeParam })
+        : PostClient.unSavePost(id, { saveTypeParam: savedAs.get(id) ?? typeOf(id), objectTypeParam }),
+    read: async (id) => (await readAlone[kind](id)).saved ?? false,
   });
 }
 
@@ -56,38 +58,20 @@ function viewSaved(): void {
 export async function toggleSavePost(object: PostedObject, saved: boolean): Promise<void> {
   const { kind, record } = object;
   recordsOf(kind).keepUnknown([record]);
-  const before = recordsOf(kind).get(record.id)?.saved ?? false;
   try {
-    if (!(await WISHES[kind](record.id, saved, before))) return;
+    if (!(await WISHES[kind](record.id, saved, !saved))) return;
   } catch (failure) {
     await answerFailure(failure, whenGone(object));
     return;
   }
-  savedPostChange.broadcast({ id: record.id, saved });
   const texts = KINDS[kind];
   if (saved) showSuccessMessage(t(texts.saved), { btnText: t("post-menu.view-list"), onPress: viewSaved });
   else showSuccessMessage(t(texts.unsaved));
 }
 
-/**
- * Takes something off the list of saved things. It goes under the kind that it was saved with, which may be another than
- * it has now.
- */
-export async function unsave(object: PostedObject, savedAs: string): Promise<void> {
-  const { kind, record } = object;
-  const { type, unsaved } = KINDS[kind];
-  try {
-    const send = () => PostClient.unSavePost(record.id, { saveTypeParam: savedAs, objectTypeParam: type });
-    await atOnce(
-      () => once()<unknown>(send, { find: async () => !(await isSaved(kind, record.id)) || undefined }),
-      (isUnsaved) => {
-        recordsOf(kind).change(record.id, { saved: !isUnsaved });
-        savedPostChange.broadcast({ id: record.id, saved: !isUnsaved });
-      },
-    );
-  } catch (failure) {
-    await answerFailure(failure, whenGone(object));
-    return;
-  }
-  showSuccessMessage(t(unsaved));
+/** Takes something off the list of saved things, which has it under that kind. */
+export async function unsave(object: PostedObject, type: string): Promise<void> {
+  savedAs.set(object.record.id, type);
+  await toggleSavePost(object, false);
+  savedAs.delete(object.record.id);
 }
