@@ -20,10 +20,10 @@ export default function ImageDetailViewScreen({ url, own }: Props): ReactNode {
   const leaveAfter = async (change: Promise<boolean>) => {
     if (await change) route.close();
   };
-  const restore = { label: t("base.default-image"), run: () => void leaveAfter(restoreDefaultPhoto(own!)) };
+  const restore = { label: t("base.default-image"), run: () => void leaveAfter(restoreDefaultPhoto(own!, url)) };
   const remove = {
     label: t("base.delete-photo2"),
-    run: () => void leaveAfter(deleteOwnPhoto(own!)),
+    run: () => void leaveAfter(deleteOwnPhoto(own!, url)),
     isDestructive: true,
   };
 

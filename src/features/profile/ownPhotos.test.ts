@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { uploaded } from "../../../backend/records/photo.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { t } from "../../core/texts.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
@@ -21,7 +22,8 @@ test("the post about one's photo goes with it, however far down a list that stan
   const about = () => list.state.items!.filter(({ post }) => post?.type === "UPDATE_PROFILE_PHOTO");
   expect(about()).toHaveLength(1);
 
-  expect(await deleteOwnPhoto("avatar")).toBe(true);
+  const seen = (await UserClient.loadUserProfile()).profilePhoto?.large?.url;
+  expect(await deleteOwnPhoto("avatar", seen)).toBe(true);
   await vi.waitFor(() => expect(about()).toHaveLength(0));
   list.dispose();
 
@@ -29,7 +31,7 @@ test("the post about one's photo goes with it, however far down a list that stan
   const { posts } = world.content;
   const older = { ...posts.find(({ owner }) => owner.id === "3")!, id: "older", type: "UPDATE_PROFILE_PHOTO" as const };
   posts.unshift(older);
-  expect(await deleteOwnPhoto("avatar")).toBe(true);
+  expect(await deleteOwnPhoto("avatar", seen)).toBe(true);
   expect(older.deleted).toBeFalsy();
 });
 
@@ -57,7 +59,7 @@ test.each<OwnPhoto>(["avatar", "banner"])(
     for (const goBack of [restoreDefaultPhoto, deleteOwnPhoto]) {
       await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/");
       world.switches.faults = [lost];
-      expect(await goBack(photo)).toBe(true);
+      expect(await goBack(photo, shown())).toBe(true);
       expect(shown()).toContain("default");
     }
   },
@@ -83,4 +85,27 @@ test.each<[OwnPhoto, "profilePhoto" | "bannerPhoto", path: string]>([
   await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/AA==");
   expect(ask).toHaveBeenCalledOnce(); // whether to send it again
   expect(fullProfiles.get(me.id)![field]!.large!.url).toContain("default");
+});
+
+test.each<[OwnPhoto, "profilePhoto" | "bannerPhoto"]>([
+  ["avatar", "profilePhoto"],
+  ["banner", "bannerPhoto"],
+])("another phone's new %s isn't given up for the old one, and shows", async (photo, field) => {
+  await using world = await startBackend();
+  vi.mocked(ask).mockReset().mockResolvedValue(true);
+  await signIn(world, "nangam");
+  const me = world.person("nangam")!;
+  me[field] = "drawn";
+  await Promise.all([userProfileViewModelProvider.read().loadProfile(), loadFullProfile(me.id)]);
+  const shown = () => fullProfiles.get(me.id)![field]!.large!.url;
+  const seen = shown();
+
+  for (const goBack of [restoreDefaultPhoto, deleteOwnPhoto]) {
+    me[field] = uploaded(`/files/${goBack.name}.jpg`);
+    expect(await goBack(photo, seen)).toBe(true); // the old one is no longer there
+    expect(me[field]).not.toBe("default");
+    expect(shown()).toContain(goBack.name);
+  }
+  expect(await deleteOwnPhoto(photo, shown())).toBe(true);
+  expect(me[field]).toBe("default");
 });

@@ -2,10 +2,10 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import type { UserProfile } from "../../core/records/users.ts";
 import { once } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
-import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
+import { attempt, attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { tellDone } from "../../widgets/dialogs/loading.tsx";
-import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { showSuccessMessage, showWarningMessage } from "../../widgets/dialogs/messages.tsx";
 import type { PostType } from "../feed/enumerations.ts";
 import { renewPosts } from "../feed/renewPosts.ts";
 import { showOwnChange } from "./showOwnChange.ts";
@@ -20,15 +20,31 @@ const updates = { avatar: UserClient.updateAvatar, banner: UserClient.updateBann
 const POST_TYPES: Record<OwnPhoto, PostType> = { avatar: "UPDATE_PROFILE_PHOTO", banner: "UPDATE_BANNER_PHOTO" };
 const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBanner };
 
+type Address = string | null | undefined;
+
 export const isDefaultPhoto = (photo: OwnPhoto, profile: UserProfile): boolean =>
   photo === "avatar" ? profile.defaultProfilePhoto : profile.defaultBannerPhoto;
 
-/** Goes back to the default picture. Where another phone was quicker, a second deletion would take an older post along. */
-async function giveUp(photo: OwnPhoto, isPostDeleted: boolean): Promise<void> {
+export const urlOf = (photo: OwnPhoto, { profilePhoto, bannerPhoto }: UserProfile): Address =>
+  (photo === "avatar" ? profilePhoto : bannerPhoto)?.large?.url;
+
+/** What follows the path may differ each time that the server tells it. */
+const isSamePicture = (one: Address, other: Address) => one?.split("?", 1)[0] === other?.split("?", 1)[0];
+
+/**
+ * Goes back to the default picture, and tells whether it was there to be seen. Where another phone was quicker, a second
+ * deletion would take an older post along, or the picture that is new: that shows first.
+ */
+async function giveUp(photo: OwnPhoto, seen: Address, isPostDeleted: boolean): Promise<boolean> {
+  const now = await UserClient.loadUserProfile();
+  const isDeleted = isDefaultPhoto(photo, now);
+  const isSeen = isDeleted || isSamePicture(urlOf(photo, now), seen);
   const find = async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined;
   const change = () => (isPostDeleted ? deletions[photo]() : updates[photo]("", true));
-  if (!(await find())) await once()<unknown>(change, { find });
+  if (isSeen && !isDeleted) await once()<unknown>(change, { find });
   await showOwnChange();
+  if (!isSeen) showWarningMessage(t("update-profile.photo-changed-since"));
+  return isSeen;
 }
 
 /**
@@ -47,8 +63,11 @@ export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<v
   if (hasArrived) tellDone(topPage, t("update-profile.update-success"));
 }
 
-/** Goes back to the picture that everybody has at first, if the user is sure. */
-export async function restoreDefaultPhoto(photo: OwnPhoto): Promise<boolean> {
+/**
+ * Goes back to the picture that everybody has at first, if the user is sure. True when the one that they have `seen` is no
+ * longer theirs.
+ */
+export async function restoreDefaultPhoto(photo: OwnPhoto, seen: Address): Promise<boolean> {
   const isSure = await ask({
     newStyle: true,
     title: t("base.title-default-image"),
@@ -58,13 +77,13 @@ export async function restoreDefaultPhoto(photo: OwnPhoto): Promise<boolean> {
     okText: t("base.confirm"),
     cancelText: t("base.cancel"),
   });
-  if (!isSure || !(await isDone([giveUp, photo, false]))) return false;
-  showSuccessMessage(t("post.default-photo-success"));
-  return true;
+  const isRestored = isSure ? await attempt([giveUp, photo, seen, false]) : undefined;
+  if (isRestored) showSuccessMessage(t("post.default-photo-success"));
+  return isRestored !== undefined;
 }
 
-/** Deletes the picture and the post about it, if the user is sure. */
-export async function deleteOwnPhoto(photo: OwnPhoto): Promise<boolean> {
+/** The same, with the post about the picture. */
+export async function deleteOwnPhoto(photo: OwnPhoto, seen: Address): Promise<boolean> {
   const isSure = await ask({
     newStyle: true,
     title: t("base.title-delete-image"),
@@ -74,9 +93,11 @@ export async function deleteOwnPhoto(photo: OwnPhoto): Promise<boolean> {
     okText: t("base.delete-image"),
     cancelText: t("base.cancel"),
   });
-  if (!isSure || !(await isDone([giveUp, photo, true]))) return false;
-  const userId = userLogged()?.id;
-  void renewPosts(({ owner, type }) => owner.id === userId && type === POST_TYPES[photo]);
-  showSuccessMessage(t("post.delete-photo-success"));
-  return true;
+  const isDeleted = isSure ? await attempt([giveUp, photo, seen, true]) : undefined;
+  if (isDeleted) {
+    const userId = userLogged()?.id;
+    void renewPosts(({ owner, type }) => owner.id === userId && type === POST_TYPES[photo]);
+    showSuccessMessage(t("post.delete-photo-success"));
+  }
+  return isDeleted !== undefined;
 }

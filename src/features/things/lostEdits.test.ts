@@ -117,8 +117,9 @@ const CASES: readonly Case[] = [
       const about = ["newest", "older"].map((id) => ({ ...own(posts), id, type: "UPDATE_PROFILE_PHOTO" as const }));
       posts.unshift(...about);
       quan(world).profilePhoto = "drawn";
+      const { profilePhoto } = await UserClient.loadUserProfile();
       return {
-        save: () => deleteOwnPhoto("avatar"),
+        save: () => deleteOwnPhoto("avatar", profilePhoto?.large?.url),
         stored: () => about.map(({ deleted = false }) => deleted),
         wanted: [true, false],
       };

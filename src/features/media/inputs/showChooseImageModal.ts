@@ -1,6 +1,7 @@
+import type { UserProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { showActionSheet } from "../../../widgets/sheets/ActionSheet.tsx";
-import { isDefaultPhoto, restoreDefaultPhoto, type OwnPhoto } from "../../profile/ownPhotos.ts";
+import { isDefaultPhoto, restoreDefaultPhoto, urlOf, type OwnPhoto } from "../../profile/ownPhotos.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { showCropImageBottomSheet } from "../chooser/sheets.tsx";
 import { shoot } from "../chooser/shoot.ts";
@@ -24,11 +25,14 @@ async function takePhoto(size: Size): Promise<File | undefined> {
 export function showChooseImageModal(photo: OwnPhoto): Promise<File | undefined> {
   const profile = userLogged();
   const size = SIZES[photo];
-  const restore = { label: t("base.default-image"), run: () => void restoreDefaultPhoto(photo) };
+  const restore = (seen: UserProfile) => ({
+    label: t("base.default-image"),
+    run: () => void restoreDefaultPhoto(photo, urlOf(photo, seen)),
+  });
   return new Promise((resolve) => {
     const sheet = showActionSheet({
       actions: [
-        ...(profile && !isDefaultPhoto(photo, profile) ? [restore] : []),
+        ...(profile && !isDefaultPhoto(photo, profile) ? [restore(profile)] : []),
         { label: t("base.take-photo"), run: () => resolve(takePhoto(size)) },
         {
           label: t("base.choose-from-galerry"),
