@@ -41,7 +41,10 @@ test("a campaign's report whose first save fails half-way keeps everything, and 
   await field(page, "Số tiền chi").fill("2400000");
   await expect(field(page, "Số tiền chi")).toHaveValue("2.400.000");
   await press(page, "Thêm hoàn cảnh");
-  await top(page).locator("[aria-pressed=false]").first().click();
+  for (const times of [1, 2]) {
+    await top(page).locator("[aria-pressed=false]").first().click();
+    await expect(top(page).getByRole("heading", { name: `Hoàn cảnh đã chọn (${times})` })).toBeVisible();
+  }
   await press(page, "Xong");
   await press(page, "Thêm ảnh");
   await top(page)
@@ -61,6 +64,15 @@ test("a campaign's report whose first save fails half-way keeps everything, and 
   await page.goBack(); // a step back, as the arrow does
   await press(page, "Tiếp tục");
   await expect(field(page, "Nội dung chi")).toHaveValue("Tôn cho hai phòng học");
+  const helped = page.getByRole("heading", { name: /^Hoàn cảnh được giúp đỡ/ });
+  const section = top(page).locator("section", { has: helped });
+  await expect(section.getByRole("heading")).toContainText("2");
+  const chosen = await section.getByRole("button").allInnerTexts();
+  const gone = world.content.situations.find((each) => !each.deleted && chosen.join(" ").includes(each.humanityName))!;
+  gone.deleted = true; // by who has reported them
+  await press(page, "Lưu");
+  await expect(page.getByText("Có hoàn cảnh bạn chọn không còn nữa")).toBeVisible();
+  await expect(section.getByRole("heading")).toContainText("1");
   await press(page, "Lưu");
   await expect(page.locator('[data-route="/DonationReportDetailScreen"]')).toBeVisible();
 

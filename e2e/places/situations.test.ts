@@ -183,6 +183,7 @@ test("an owner chooses whom a campaign helps, among those whose time isn't over"
   await top(page).getByRole("button", { name: gone.humanityName, pressed: false }).first().click();
   gone.deleted = true; // by who has reported it
   await press(page, "Xong");
+  await expect(page.getByText("Có hoàn cảnh bạn chọn không còn nữa")).toBeVisible();
   await expect(top(page).getByRole("heading", { name: "Hoàn cảnh đã chọn (1)" })).toBeVisible();
   await press(page, "Xong");
   await expect(section.getByRole("button", { name: "Anh Rơ Châm Thul" })).toBeVisible();

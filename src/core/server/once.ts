@@ -1,7 +1,7 @@
 import { log } from "../log.ts";
 import { lookAgainOnceBack } from "../state/lookAgain.ts";
 import { withinTime } from "../timing/withinTime.ts";
-import { BusinessException, isLost, NetworkException, UnsureException } from "./failures.ts";
+import { BusinessException, isLost, NetworkException, saysGone, UnsureException } from "./failures.ts";
 
 // When an answer gets lost, nobody knows whether the server has done what it was asked for.
 //
@@ -29,7 +29,7 @@ export interface Sent {
 }
 
 export interface Look<Answer> {
-  /** Gives what was done, and nothing if it wasn't. Fails where it can't tell. */
+  /** Gives what was done, and nothing if it wasn't. Fails where it can't tell, or where all that it is about is gone. */
   readonly find: (sent: Sent) => Promise<Answer | undefined>;
   /**
    * The codes of refusals that may say no more than that it was done before, as "this code is taken" does; or all of them.
@@ -58,7 +58,9 @@ export function once(lost?: Sent): Once {
       lookAgainOnceBack();
       return isNew ? new UnsureException(look) : new NetworkException("Nobody could look", false, true);
     };
-    const findNow = (sent: Sent) => withinTime(find(sent), LOOKING).catch((reason) => Promise.reject(unsure(reason)));
+    const isClear = (reason: unknown) => saysGone(reason) || reason instanceof UnsureException;
+    const findNow = (sent: Sent) =>
+      withinTime(find(sent), LOOKING).catch((reason) => Promise.reject(isClear(reason) ? reason : unsure(reason)));
 
     let answer = lost && (await findNow(lost));
     const began = Date.now();

@@ -6,13 +6,13 @@ import { hasTimeLeft } from "../campaign/progress.ts";
 import type { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
 import { isSituationGone } from "./gone.ts";
 import { SituationClient } from "./SituationClient.ts";
-import { leaveLists } from "./SituationList.ts";
+import { removeSituation } from "./SituationList.ts";
 import { situations, type KnownSituation } from "./situations.ts";
 import type { WholeSituation } from "./WholeSituation.ts";
 
 export type HelpingCampaign = DonateTarget | DonateTargetNullable;
 
-/** Reads a situation for everything that shows it. What the server no longer has leaves every list. */
+/** Reads a situation for everything that shows it. What the server no longer has leaves everything that shows it. */
 export async function loadSituation(id: string): Promise<WholeSituation> {
   try {
     const situation = await SituationClient.getDetailSituation(id);
@@ -20,7 +20,7 @@ export async function loadSituation(id: string): Promise<WholeSituation> {
     campaigns.keepNamed(situation.donateTargets);
     return situation;
   } catch (failure) {
-    if (isSituationGone(failure)) leaveLists(id);
+    if (isSituationGone(failure)) removeSituation(id);
     throw failure;
   }
 }

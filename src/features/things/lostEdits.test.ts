@@ -6,6 +6,7 @@ import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { getDateString } from "../../core/formats/dates.ts";
 import type { Media } from "../../core/records/media.ts";
+import { UnsureException } from "../../core/server/failures.ts";
 import { t } from "../../core/texts.ts";
 import { answersUnderWay } from "../../core/timing/underWay.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
@@ -709,6 +710,29 @@ test("what somebody has changed last stays, also when a slow server is still at 
   introduction.change({ facebook: "https://example.org/quan" });
   await Promise.all([...late, introduction.save(), UserClient.updateAvatar("", true)]);
   expect(quan(world)).toMatchObject({ profilePhoto: "default", details: { facebook: "https://example.org/quan" } });
+});
+
+test("who saves a report anew whose photos may have arrived, or that was deleted since, reads so", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const situation = own(world.content.situations);
+  const model = new AddSituationViewModel(await SituationClient.getDetailSituation(situation.id));
+  model.description.change({ images: [photoFile()] });
+  const lose = () => {
+    world.switches.faults = [{ path: "circumstance/v1/", method: "PUT", losesAnswer: true, times: 2 }];
+    return model.save();
+  };
+  world.switches.namesFiles = false;
+  await lose();
+  expect(showFailure).toHaveBeenCalledExactlyOnceWith(expect.any(UnsureException), undefined);
+
+  world.switches.namesFiles = true;
+  await lose();
+  vi.clearAllMocks();
+  situation.deleted = true;
+  expect(await model.save()).toBeUndefined();
+  expect(showFailure).not.toHaveBeenCalled();
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.page-not-found-description"));
 });
 
 test("a save whose first steps take long leaves what was saved elsewhere meanwhile", async () => {

@@ -14,6 +14,7 @@ import { signWithFiles } from "../../media/upload/sentFiles.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
+import { whenChosenGone } from "../../situation/choosing/whenChosenGone.ts";
 import type { Situation } from "../../situation/records.ts";
 import { idsThere } from "../../situation/situations.ts";
 import { makeOnce, type Says, type Sign } from "../../things/makeOnce.ts";
@@ -147,6 +148,7 @@ export class CampaignDraft {
     return this.beginning.submit(async (beginning) => {
       const information = this.information.state.values as Information; // every step before this one was complete
       const told = { ...information, ...beginning, syntax: normalizeSyntax(beginning.syntax ?? "") || null };
+      const refusals = { ...this.refusals, ...whenChosenGone(told.situations) };
       try {
         const created = await this.createOnce(() => this.create(told), {
           async newest() {
@@ -163,7 +165,7 @@ export class CampaignDraft {
             return () => {
               const { edits } = this;
               this.edits = [...edits, { ...told }];
-              return editPublished(made, told, [said, ...edits], this.refusals);
+              return editPublished(made, told, [said, ...edits], refusals);
             };
           },
         });
@@ -177,7 +179,7 @@ export class CampaignDraft {
       } catch (failure) {
         if (failure instanceof BusinessException) this.sentSyntax = undefined;
         this.mayHaveArrived ||= failure instanceof UnsureException;
-        await answerFailureOf(topPage, failure, this.refusals);
+        await answerFailureOf(topPage, failure, refusals);
         return undefined;
       }
     });

@@ -1,3 +1,4 @@
+import { UnsureException } from "../../../core/server/failures.ts";
 import { once } from "../../../core/server/once.ts";
 import { isNameless, isOf } from "./sentFiles.ts";
 
@@ -38,7 +39,7 @@ export function photosOnce({ isNew = false } = {}): PhotosOnce {
       const files = [...sent];
       if (files.some(isNameless)) {
         sent.clear(); // whoever has looked, and tries again, wants them
-        throw new Error("Nobody knows whose photos are there");
+        throw new UnsureException();
       }
       arrived = (await readNow()).filter((medium) => files.some((file) => isOf(file, medium)));
       const isAllThere = images.length > 0 && images.every((image) => arrived.some((medium) => isOf(image, medium)));

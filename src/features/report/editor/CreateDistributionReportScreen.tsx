@@ -15,6 +15,7 @@ import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts"
 import { EditorStep } from "../../../widgets/pages/EditorStep.tsx";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import { whenChosenGone } from "../../situation/choosing/whenChosenGone.ts";
 import { GONE } from "../../things/gone.ts";
 import type { StepScreen } from "../enumerations.ts";
 import type { DistributionPaid } from "../records.ts";
@@ -76,7 +77,8 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
   };
 
   const save = async () => {
-    const saved = await attempt(() => draft.save(), { [GONE.donateTarget]: tellGone }, t(words.failed));
+    const refusals = { [GONE.donateTarget]: tellGone, ...whenChosenGone(draft.spending.state.values.situations) };
+    const saved = await attempt(() => draft.save(), refusals, t(words.failed));
     if (!saved) return;
     showToastSuccessMessage(t(words.saved));
     if (reportId === undefined && navigator.topPage === route) void openDonationReportDetail({ id: saved.reportId });

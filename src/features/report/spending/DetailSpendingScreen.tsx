@@ -19,6 +19,7 @@ import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts"
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { useIsMe } from "../../profile/UserProfileViewModel.ts";
+import { whenChosenGone } from "../../situation/choosing/whenChosenGone.ts";
 import { LoadedRecord } from "../LoadedRecord.tsx";
 import type { DistributionPaid } from "../records.ts";
 import { openDetailSpending } from "../routes.ts";
@@ -75,7 +76,7 @@ function EditedSpending({ reportId, spending, edits, tries: begun }: EditedProps
   const save = async () => {
     const updated = await attempt(
       () => form.submit((values) => updateSpending(reportId, spending, values, tries)),
-      whenGone(spending.id),
+      { ...whenGone(spending.id), ...whenChosenGone(form.state.values.situations) },
       t("donation.update-expenditure-failure"),
     );
     if (!updated) return;

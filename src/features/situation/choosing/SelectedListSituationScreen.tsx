@@ -19,7 +19,6 @@ import { whenGone } from "../../things/gone.ts";
 import { objectToEdit } from "../../things/loadedObject.ts";
 import { HorizontalSituationsWidget } from "../cards/HorizontalSituationsWidget.tsx";
 import { loadSituation } from "../detailSituation.ts";
-import { SITUATION_GONE } from "../gone.ts";
 import type { Situation } from "../records.ts";
 import { openSelectedListSituation } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";
@@ -30,6 +29,7 @@ import { SituationSearchField } from "../SituationSearchField.tsx";
 import { isExpired } from "../situationTimes.ts";
 import { showAllSelected } from "./BottomSheetShowAllSelectedItem.tsx";
 import { SituationSelection } from "./SituationSelection.ts";
+import { whenChosenGone } from "./whenChosenGone.ts";
 
 interface Props {
   /** What is chosen already, for a form that keeps the choice itself. */
@@ -76,11 +76,7 @@ function Choice({ selectedSituations = [], donateTargetId, begun }: Props): Reac
     const before = campaigns.get(campaignId)?.circumstances ?? [];
     const refusals = {
       ...whenGone({ kind: "donateTarget", record: { id: campaignId } }),
-      // Who is there no more leaves the choice, so that another try can succeed.
-      [SITUATION_GONE]: async () => {
-        await Promise.allSettled(ids.map(loadSituation));
-        showToastErrorMessage(failed);
-      },
+      ...whenChosenGone(selected),
     };
     const saveInTime = async () => {
       // The campaign has named those that it helps, which needn't tell how long help is sought for them.
