@@ -16,7 +16,7 @@ export function editedSince<Said extends object>(
     let found: Partial<Said> | undefined;
     return (newest) => {
       const first = (found ??= newest);
-      const fields = Object.keys({ ...before, ...newest }) as (keyof Said)[];
+      const fields = Object.keys({ ...before, ...newest, ...said }) as (keyof Said)[];
       for (const field of fields) if (!isSame(said[field], before[field])) own.add(field);
       const others = fields.filter((field) => !own.has(field) || !isSame(newest[field], first[field]));
       return { ...said, ...Object.fromEntries(others.map((field) => [field, newest[field]])) };

@@ -797,3 +797,22 @@ test.each([
   expect(post.medias).toEqual([second]);
   expect(showWarningMessage).toHaveBeenCalledWith(t("post.last-photo-stays"));
 });
+
+test("a campaign helps whom its page shows as chosen, also where an earlier choice was saved without an answer", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const [taken, added, addedElsewhere] = world.content.situations.map(({ id }) => id);
+  campaign(world).situationIds = [taken!];
+  const selection = new SituationSelection((await DonateClient.getDonateTarget("c8")).circumstances!);
+  const toggleBoth = async () => {
+    for (const id of [taken!, added!]) selection.toggle(await SituationClient.getDetailSituation(id));
+  };
+  await toggleBoth();
+  world.switches.faults = [{ path: "donate-target/c8/update-circumstance", losesAnswer: true, times: 2 }];
+  await expect(selection.saveFor("c8")).rejects.toThrow();
+  expect(campaign(world).situationIds).toEqual([added]);
+  campaign(world).situationIds.push(addedElsewhere!);
+  await toggleBoth();
+  await selection.saveFor("c8");
+  expect(new Set(campaign(world).situationIds)).toEqual(new Set([taken, addedElsewhere]));
+});

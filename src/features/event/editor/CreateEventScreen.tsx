@@ -27,7 +27,6 @@ interface Props {
 /** When it begins, and if its organiser knows, when it ends. */
 function Times({ model }: Props): ReactNode {
   const { clickAddEndTime, clickRemoveEndTime } = model;
-  const { value: hasEndTime } = useField(model, "hasEndTime");
   const [now] = useState(() => new Date());
   const picker = {
     hintText: "dd/mm/yyyy hh:mm",
@@ -38,7 +37,8 @@ function Times({ model }: Props): ReactNode {
     showRequired: true,
   };
   const startTime = useField(model, "startTime");
-  const endTime = useField(model, "endTime");
+  const { value: endTime, ...end } = useField(model, "endTime");
+  const hasEndTime = endTime !== undefined;
   const Icon = hasEndTime ? IconRemove : IconAdd;
   return (
     <>
@@ -53,7 +53,9 @@ function Times({ model }: Props): ReactNode {
           <Icon className="size-5" />
           {t(hasEndTime ? "post.remove-end-time" : "post.add-end-time")}
         </button>
-        {hasEndTime && <MDatePickerField {...picker} {...endTime} labelText={t("post.time-end")} />}
+        {hasEndTime && (
+          <MDatePickerField {...picker} {...end} value={endTime ?? undefined} labelText={t("post.time-end")} />
+        )}
       </div>
     </>
   );

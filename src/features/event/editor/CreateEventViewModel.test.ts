@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { EventClient } from "../EventClient.ts";
 import { EventList } from "../lists/EventList.ts";
 import { CreateEventViewModel } from "./CreateEventViewModel.ts";
@@ -28,7 +29,7 @@ test("all that is missing or wrong is told at once, and an event may end as it b
 
   const errors = (startTime: Date | undefined, endTime: Date | undefined) => {
     const form = new CreateEventViewModel();
-    form.change({ ...whole, cover: photoFile(), ...(startTime && { startTime }), hasEndTime: true, endTime });
+    form.change({ ...whole, cover: photoFile(), ...(startTime && { startTime }), endTime: endTime ?? null });
     form.check();
     return Object.keys(form.state.errors);
   };
@@ -77,4 +78,26 @@ test("an edit changes what was edited and nothing else, also when its answer get
   expect(await model.save()).toMatchObject({ id: stored.id, lat: null, category: { filterCode: "EDUCATION" } });
   expect(stored).toEqual({ ...before, category: "EDUCATION", updated: stored.updated });
   expect(world.content.events).toHaveLength(count);
+});
+
+test("an end that another phone has removed or moved shows as it is sent, or says what is wrong with it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const stored = world.content.events.find(({ start, owner }) => start > Date.now() && owner.username === "nangam")!;
+  Object.assign(stored, { start: inHours(2).getTime(), end: inHours(4).getTime() });
+  const shown = await EventClient.eventDetail(stored.id);
+  const [ending, beginning] = [new CreateEventViewModel(shown), new CreateEventViewModel(shown)];
+
+  stored.end = inHours(3).getTime();
+  beginning.change({ startTime: inHours(4) });
+  expect([await beginning.save(), marked(beginning)]).toEqual([undefined, ["endTime"]]);
+  expect(showFailure).not.toHaveBeenCalled();
+
+  stored.end = null;
+  ending.change({ endTime: inHours(5) });
+  world.switches.faults = [{ path: `event/${stored.id}`, method: "PUT", status: 504, times: 2 }];
+  expect(await ending.save()).toBeUndefined();
+  expect(ending.state.values.endTime).toEqual(inHours(5));
+  await ending.save();
+  expect(stored.end).toBe(inHours(5).getTime());
 });

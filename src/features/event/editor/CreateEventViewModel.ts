@@ -17,9 +17,8 @@ interface EventValues {
   readonly cover?: File;
   readonly name: string;
   readonly startTime: Date;
-  /** The form asks for an end. */
-  readonly hasEndTime?: boolean;
-  readonly endTime?: Date | undefined;
+  /** Absent when the form asks for none, null as long as it is still to be chosen. */
+  readonly endTime?: Date | null | undefined;
   readonly category: CategorySituation;
   readonly place: Place;
   readonly story: string;
@@ -34,7 +33,6 @@ function valuesOf({ name, startTime, endTime, category, content, ...event }: Eve
   return {
     name: name ?? "",
     ...(start && { startTime: start }),
-    hasEndTime: !!endTime,
     endTime: timeOf(endTime),
     ...(category && { category }),
     place: placeOf(event),
@@ -52,15 +50,15 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
     super(
       {
         initial: event && valuesOf(event),
-        checks: ({ cover, name, startTime, hasEndTime = false, endTime, category, place, story }) => [
+        checks: ({ cover, name, startTime, endTime, category, place, story }) => [
           ["cover", !cover && !event, t("donation.banner-required")],
           ["name", isNullOrEmpty(name), t("post.event-name-must-not-be-null")],
           ["startTime", !startTime, t("post.start-time-must-not-be-null")],
           ["startTime", !!startTime && startTime < new Date(), t("event.event-invalid-start-time")],
-          ["endTime", hasEndTime && !endTime, t("event.event-time-end-error")],
+          ["endTime", endTime === null, t("event.event-time-end-error")],
           [
             "endTime",
-            hasEndTime && !!startTime && !!endTime && endTime < startTime,
+            !!startTime && !!endTime && endTime < startTime,
             t("event.end-time-event-must-before-start-time"),
           ],
           ["category", !category, t("event.event-category-error")],
@@ -84,13 +82,13 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
     const { cover, name, startTime, endTime, story } = this.state.values;
     const isFormChanged = this.event
       ? super.isChanged
-      : [cover, name, startTime, endTime, story].some((value) => value !== undefined);
+      : [cover, name, startTime, endTime, story].some((value) => value != null);
     return isFormChanged || this.attachments.isCampaignChanged;
   }
 
-  readonly clickAddEndTime = (): void => this.change({ hasEndTime: true });
+  readonly clickAddEndTime = (): void => this.change({ endTime: null });
 
-  readonly clickRemoveEndTime = (): void => this.change({ hasEndTime: false, endTime: undefined });
+  readonly clickRemoveEndTime = (): void => this.change({ endTime: undefined });
 
   /** Gives the event once the server has it. What is wrong, the user then knows. */
   save(): Promise<EventModel | undefined> {
@@ -100,6 +98,8 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
   private readonly refusals: Refusals = {
     "name-used": () => showErrorMessage(t("post.event-used")),
     "invalid-start-time": () => this.refuse("startTime", t("event.event-invalid-start-time")),
+    // Another phone may have changed either of them.
+    "invalid-end-time": () => this.refuse("endTime", t("event.end-time-event-must-before-start-time")),
   };
 
   private create(values: EventValues): Promise<EventModel | undefined> {
@@ -157,7 +157,7 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
       name,
       content: story,
       startTime: timeText(startTime),
-      endTime: endTime && timeText(endTime),
+      endTime: endTime ? timeText(endTime) : undefined,
       categoryId: category.id ?? undefined,
       address: place.label,
       place,

@@ -1,3 +1,4 @@
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { DonateClient } from "../../campaign/DonateClient.ts";
@@ -12,11 +13,13 @@ interface SelectionState {
   readonly showExpired: boolean;
 }
 
-const idsOf = (situations: readonly Situation[]) => situations.map(({ id }) => id);
+const choiceOf = (situations: readonly Situation[]): Readonly<Record<string, true>> =>
+  Object.fromEntries(situations.map(({ id }) => [id, true]));
 
 /** The situations that somebody is choosing. */
 export class SituationSelection extends ViewModel<SelectionState> {
   private readonly given: readonly Situation[];
+  private readonly edited: ReturnType<typeof editedSince<ReturnType<typeof choiceOf>>>;
   private readonly stopListening = situationGone.sub((gone) => {
     const left = this.state.selected.filter(({ id }) => id !== gone);
     if (left.length < this.state.selected.length) this.update({ selected: left });
@@ -25,6 +28,7 @@ export class SituationSelection extends ViewModel<SelectionState> {
   constructor(given: readonly Situation[], selected = given) {
     super({ selected, showExpired: false });
     this.given = given;
+    this.edited = editedSince(choiceOf(given));
   }
 
   override dispose(): void {
@@ -37,14 +41,13 @@ export class SituationSelection extends ViewModel<SelectionState> {
     return this.state.selected !== this.given;
   }
 
-  /** Has a campaign help those who were added here and no longer those who were taken out. Others stay as they are by now. */
+  /** Has a campaign help those who are chosen, but for those whom only another phone has added or taken out. */
   saveFor(campaignId: string): Promise<DonateTarget> {
-    const [before, chosen] = [idsOf(this.given), idsOf(this.state.selected)];
+    const chosenWith = this.edited(choiceOf(this.state.selected));
     return DonateClient.updateCircumstance(campaignId, async () => {
       const { circumstances } = await DonateClient.getDonateTarget(campaignId);
-      const now = idsOf(circumstances ?? []);
-      const kept = chosen.filter((id) => now.includes(id) || !before.includes(id));
-      return [...kept, ...now.filter((id) => !before.includes(id) && !chosen.includes(id))];
+      const chosen = chosenWith(choiceOf(circumstances ?? []));
+      return Object.keys(chosen).filter((id) => chosen[id]);
     });
   }
 
