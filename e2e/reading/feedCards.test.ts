@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, test } from "../app.ts";
+import { expect, openApp, test } from "../app.ts";
 import { drag, move } from "../touch.ts";
 
 const open = (page: Page, query = "") => page.goto(`/e2e/gallery.html?feedCards${query}`);
@@ -173,4 +173,14 @@ test("a picture that doesn't arrive says so in its place, until it comes", async
   await context.setOffline(true);
   await context.setOffline(false);
   await expect(words).toBeHidden();
+});
+
+test("how long ago something was is right also in an app that stays open", async ({ page, world }) => {
+  const [post] = world.content.posts.filter(({ deleted }) => !deleted);
+  Object.assign(post!, { created: Date.now() });
+  await page.clock.install();
+  await openApp(page, `/post/${post!.id}`);
+  await expect(page.getByText("Vừa xong")).toBeVisible();
+  await page.clock.fastForward("10:00");
+  await expect(page.getByText("10 phút trước")).toBeVisible();
 });

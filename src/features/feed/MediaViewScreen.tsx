@@ -1,6 +1,4 @@
 import { useEffect, type ReactNode } from "react";
-import { formatServerDate } from "../../core/formats/dates.ts";
-import { format } from "../../core/formats/timeago.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
@@ -11,6 +9,7 @@ import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
+import { TimeAgo } from "../../widgets/texts/TimeAgo.tsx";
 import { MediaClient, type PhotoInfo } from "../media/MediaClient.ts";
 import { PhotoViewer } from "../media/PhotoViewer.tsx";
 import { openPlayVideo } from "../video/routes.ts";
@@ -26,7 +25,9 @@ function Caption({ post, caption }: { post: PostInfo; caption: string | null | u
           {post.owner.fullname}
         </Name>
       </p>
-      <p className="text-12 text-white/80">{format(formatServerDate(post.createdTime))}</p>
+      <p className="text-12 text-white/80">
+        <TimeAgo time={post.createdTime} />
+      </p>
       {caption && (
         <ExpandableText
           key={caption}

@@ -1,14 +1,13 @@
 import type { ReactNode } from "react";
 import IconLike from "~icons/tabler/heart";
 import IconLiked from "~icons/tabler/heart-filled";
-import { formatServerDate } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { format } from "../../../core/formats/timeago.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { TimeAgo } from "../../../widgets/texts/TimeAgo.tsx";
 import { useAsNow } from "../../profile/useAsNow.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import type { Comment } from "../records.ts";
@@ -76,7 +75,11 @@ export function CommentLine({
           </InlineLink>
           <CommentContent comment={comment} />
           <p className="text-body-small mt-1 flex flex-wrap items-center gap-x-4 text-grey">
-            {!hideTime && <span>{format(formatServerDate(updatedTime ?? createdTime))}</span>}
+            {!hideTime && (
+              <span>
+                <TimeAgo time={updatedTime ?? createdTime} />
+              </span>
+            )}
             {!hideLike && (
               <span>
                 {formatNumber(likeCount)} {t("comment.like", likeCount)}

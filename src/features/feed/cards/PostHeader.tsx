@@ -2,12 +2,12 @@ import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isolated } from "../../../core/formats/isolated.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { format } from "../../../core/formats/timeago.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { TimeAgo } from "../../../widgets/texts/TimeAgo.tsx";
 import { useStillThere } from "../../campaign/campaigns.ts";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { useAsNow } from "../../profile/useAsNow.ts";
@@ -99,7 +99,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
           )}
         </Title>
         <p className="text-body-small text-grey">
-          {isSuggested ? t("post.suggesting") : time && format(formatServerDate(time))}
+          {isSuggested ? t("post.suggesting") : time && <TimeAgo time={time} />}
         </p>
       </div>
     </header>

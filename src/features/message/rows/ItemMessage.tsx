@@ -1,10 +1,9 @@
 import type { ReactNode } from "react";
-import { formatServerDate } from "../../../core/formats/dates.ts";
 import { withoutTurns } from "../../../core/formats/isolated.ts";
-import { format } from "../../../core/formats/timeago.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
+import { TimeAgo } from "../../../widgets/texts/TimeAgo.tsx";
 import type { MessageDetail } from "../records.ts";
 import { TextHighlight } from "./TextHighlight.tsx";
 
@@ -63,7 +62,9 @@ export function ItemMessage({
       </span>
       {message && (
         <span className="flex min-w-14 shrink-0 flex-col items-end gap-2 text-12 text-grey">
-          <time>{format(formatServerDate(message.createdTime), "vi_short_for_message")}</time>
+          <time>
+            <TimeAgo time={message.createdTime} locale="vi_short_for_message" />
+          </time>
           <span className="h-5.25">
             {isUnread && (
               <span

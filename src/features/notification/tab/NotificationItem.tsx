@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
-import { formatServerDate } from "../../../core/formats/dates.ts";
-import { format } from "../../../core/formats/timeago.ts";
 import { useRecord } from "../../../core/state/Records.ts";
+import { TimeAgo } from "../../../widgets/texts/TimeAgo.tsx";
 import { notifications } from "../notifications.ts";
 import type { UserNotification } from "../records.ts";
 import type { Piece } from "../sentences/pieces.ts";
@@ -33,7 +32,9 @@ export function NotificationItem({ notification }: { notification: UserNotificat
       <NoticeAvatar notification={newest} />
       <span className="min-w-0 grow">
         <span className="text-body block text-14 wrap-anywhere">{sentenceOf(newest)?.map(drawPiece)}</span>
-        <span className="text-body-small block">{format(formatServerDate(newest.createdTime))}</span>
+        <span className="text-body-small block">
+          <TimeAgo time={newest.createdTime} />
+        </span>
       </span>
     </button>
   );

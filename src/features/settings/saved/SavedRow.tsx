@@ -1,11 +1,10 @@
 import type { ReactNode } from "react";
 import IconSaved from "~icons/tabler/bookmark";
 import IconMore from "~icons/tabler/dots";
-import { formatServerDate } from "../../../core/formats/dates.ts";
-import { format } from "../../../core/formats/timeago.ts";
 import { t } from "../../../core/texts.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
+import { TimeAgo } from "../../../widgets/texts/TimeAgo.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { openEventDetail } from "../../event/routes.ts";
 import { isVideoPost } from "../../feed/records.ts";
@@ -41,7 +40,10 @@ export function SavedRow({ item }: { item: SavedItem }): ReactNode {
           <span className="text-headline-small mt-1 flex items-center gap-1">
             <IconSaved className="size-4 shrink-0" />
             <span className="truncate">
-              {t("saved-activity.saved") + format(formatServerDate(item.createdTime)).toLowerCase()}
+              {t("saved-activity.saved")}
+              <span className="lowercase">
+                <TimeAgo time={item.createdTime} />
+              </span>
             </span>
           </span>
         </span>

@@ -1,11 +1,10 @@
 import { useEffect, useRef, type ReactNode } from "react";
-import { formatServerDate } from "../../../core/formats/dates.ts";
-import { format } from "../../../core/formats/timeago.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { TimeAgo } from "../../../widgets/texts/TimeAgo.tsx";
 import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { useAsNow } from "../../profile/useAsNow.ts";
@@ -52,7 +51,9 @@ function Description({ post }: { post: PostInfo }): ReactNode {
         <CircleUserAvatar photo={owner.profilePhoto} size={40} />
         <span className="min-w-0">
           <Name className="font-bold">{owner.fullname}</Name>
-          <span className="line-clamp-2">{format(formatServerDate(createdTime))}</span>
+          <span className="line-clamp-2">
+            <TimeAgo time={createdTime} />
+          </span>
         </span>
       </button>
       {content && <LongText key={content} text={content} />}
