@@ -7,6 +7,8 @@ import { campaigns } from "../campaign/campaigns.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { events } from "../event/events.ts";
 import { EventModel } from "../event/records.ts";
+import { FeedList } from "../feed/FeedList.ts";
+import { UserClient } from "../profile/UserClient.ts";
 import { CommentClient } from "./CommentClient.ts";
 import { CommentComposer } from "./CommentComposer.ts";
 import { comments, latestComments } from "./comments.ts";
@@ -38,6 +40,17 @@ test("a thread goes on by itself, and its cards know the newest and the number o
   while (!thread.list.state.ended) await thread.list.more();
   expect(numbers(thread.list.state.items)).toEqual(from(0, 49));
   expect(thread.list.state.total).toBe(53);
+});
+
+test("what was deleted elsewhere leaves every list once its comments are asked for", async () => {
+  await using world = await startBackend();
+  const posts = new FeedList<number>(UserClient.getUserPost("2"));
+  await posts.reload();
+  const { post } = posts.state.items!.find((item) => item.post)!;
+  world.content.posts.find(({ id }) => id === post!.id)!.deleted = true;
+  await new CommentThread({ type: "POST", id: post!.id }).list.reload();
+  expect(posts.state.items!.some((item) => item.post?.id === post!.id)).toBe(false);
+  posts.dispose();
 });
 
 test("around a comment the ways lead on from the rows that came, not from what was written here", async () => {

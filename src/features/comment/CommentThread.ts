@@ -13,7 +13,7 @@ import { comments, keepComments, latestComments } from "./comments.ts";
 import type { Comment, ListComment } from "./records.ts";
 import type { ThreadOwner } from "./routes.ts";
 import { showOnCards } from "./showOnCards.ts";
-import { OWNERS_GONE } from "./whatIsGone.ts";
+import { leaveWithThread, OWNERS_GONE } from "./whatIsGone.ts";
 
 /** A page as long as this tells that another follows. */
 const FULL = 20;
@@ -105,7 +105,10 @@ export class CommentThread extends ViewModel<ThreadState> {
   private async load(onwards: Onwards | undefined): Promise<Page<Comment, Onwards>> {
     const run = ++this.run;
     const { around, changed } = this;
-    const page = await this.read(onwards);
+    const page = await this.read(onwards).catch((failure: unknown) => {
+      leaveWithThread(this.owner.id, failure);
+      throw failure;
+    });
     this.around = undefined;
     keepComments(page.list);
     if (run === this.run) this.learnCounts(page, onwards, around !== undefined);

@@ -6,7 +6,8 @@ import { events } from "../event/events.ts";
 import { posts } from "../feed/posts.ts";
 import { milestones } from "../journey/milestones.ts";
 import { situations } from "../situation/situations.ts";
-import { GONE } from "../things/gone.ts";
+import { leaveAllFeeds, type FeedKind } from "../things/feedObjects.ts";
+import { GONE, isGone } from "../things/gone.ts";
 import type { CommentForFeedType, ThreadOwner } from "./routes.ts";
 
 /** All that is asked of the records of whatever people comment on. */
@@ -31,6 +32,12 @@ export function useIsDeleted({ type, id }: ThreadOwner): boolean {
 
 /** By these the server says that what people commented on is there no more. */
 export const OWNERS_GONE: readonly string[] = [GONE.post, GONE.event, GONE.donateTarget, GONE.milestone];
+
+/** Takes what people commented on out of every list, if that is why its thread can't be read. */
+export function leaveWithThread(id: string, failure: unknown): void {
+  const kind = (Object.keys(GONE) as FeedKind[]).find((each) => isGone(each, failure));
+  if (kind) leaveAllFeeds(kind, id);
+}
 
 /** Why a thread can't be read: it went with its owner, or only the comment that was looked for is gone. */
 export function whatIsGone(failure: unknown): "thread" | "comment" | undefined {
