@@ -1,5 +1,6 @@
 import { logError } from "../../core/log.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
+import { lookAgain } from "../../core/state/lookAgain.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import { HomeClient } from "../feed/HomeClient.ts";
 import { MessageClient } from "../message/MessageClient.ts";
@@ -16,7 +17,7 @@ export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
   private asked = 0;
   /** Which time of asking the shown counts are from. */
   private readonly shown = { notifications: 0, messages: 0 };
-  private readonly stopListening = newBlock.sub(() => void this.count());
+  private readonly stops = [newBlock.sub(() => void this.count()), lookAgain.sub(() => void this.count())];
 
   constructor() {
     super({ notifications: 0, messages: 0 });
@@ -24,7 +25,7 @@ export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
 
   override dispose(): void {
     super.dispose();
-    this.stopListening();
+    for (const stop of this.stops) stop();
   }
 
   /**

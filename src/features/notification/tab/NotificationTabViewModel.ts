@@ -1,5 +1,6 @@
 import { once } from "../../../core/server/once.ts";
 import { atOnce } from "../../../core/state/atOnce.ts";
+import { lookAgainOnceBack } from "../../../core/state/lookAgain.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
@@ -28,13 +29,15 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
 
   /** Brings what others have just done. The unread ones are counted wherever that is told. */
   async renewList(): Promise<void> {
+    const { items } = this.list.state;
     await this.list.renew();
+    if (this.list.state.items === items) lookAgainOnceBack(); // it failed, and nothing else tells of them
     this.lookAgain();
   }
 
   /** Brings what is new, and takes nothing away that somebody reads. */
   async renew(): Promise<void> {
-    await Promise.all([this.list.renew(), this.loadSurroundings()]);
+    await Promise.all([this.renewList(), this.loadSurroundings()]);
   }
 
   async loadSurroundings(): Promise<void> {
