@@ -101,3 +101,21 @@ test("a reloaded profile fills only what wasn't edited; a saved form has nothing
   expect(userProfileViewModelProvider.read().state.failure).toBeDefined();
   vi.restoreAllMocks();
 });
+
+test("what another phone has filled in since isn't asked for again; what nobody has, and a wrong word, is", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const lan = world.person("lan")!;
+  lan.details = { ...lan.details, dateOfBirth: null };
+  const form = await loadForm();
+  form.change({ youtube: "https://example.org/phim" });
+  expect(await form.save()).toBe(false);
+  expect(form.state.errors.dateOfBirth).toBeDefined();
+
+  lan.details = { ...lan.details, dateOfBirth: "1990-03-05" };
+  expect(await form.save()).toBe(true);
+  expect(lan.details).toMatchObject({ dateOfBirth: "1990-03-05", youtube: "https://example.org/phim" });
+
+  form.change({ fullname: "Lan1" });
+  expect(await form.save()).toBe(false);
+});

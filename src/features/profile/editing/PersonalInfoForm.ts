@@ -4,7 +4,9 @@ import { isNullOrEmpty, isValidVietnameseName } from "../../../core/formats/vali
 import type { UserProfile } from "../../../core/records/users.ts";
 import type { Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
+import { withinTime } from "../../../core/timing/withinTime.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { PATIENCE, whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { linkChecks, ownLinks, sentLinks, type Links } from "../profileLinks.ts";
 import { showOwnChange } from "../showOwnChange.ts";
@@ -93,6 +95,7 @@ export class PersonalInfoForm extends FormWithLinks<PersonalInfo> {
   async save(): Promise<boolean> {
     const { fullname } = this.state.values;
     if (fullname && isNullOrEmpty(fullname)) this.change({ fullname: "" });
+    if (!this.check()) await this.lookForMissing();
     const saved = await this.submit(() =>
       isDone(
         async () => {
@@ -106,6 +109,16 @@ export class PersonalInfoForm extends FormWithLinks<PersonalInfo> {
       ),
     );
     return saved === true;
+  }
+
+  /** What nobody has filled in here may have been filled in on another phone since. */
+  private async lookForMissing(): Promise<void> {
+    if (Object.keys(this.state.errors).every((field) => field in this.edits)) return;
+    const look = () => withinTime(UserClient.loadUserProfile(), PATIENCE);
+    await whileLoading(look).then(
+      (profile) => this.renew(profile),
+      () => undefined,
+    );
   }
 
   /** What the form doesn't ask of this kind of account goes back as it came. */
