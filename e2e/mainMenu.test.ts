@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "./app.ts";
-import { tell } from "./steps.ts";
+import { leaveAndReturn, tell } from "./steps.ts";
 
 const tab = (page: Page, name: string) => page.getByRole("navigation").getByRole("button", { name, exact: true });
 
@@ -117,6 +117,11 @@ test("a profile that changes brings its tabs and leaves the user where they are"
   answerProfile();
   await expect(tab(page, "Tạo mới")).toBeVisible();
   await expect(tab(page, "Thông báo")).toHaveAttribute("aria-current", "page");
+
+  await tab(page, "Cá nhân").click();
+  world.person("lan")!.fullname = "Lan Nguyễn"; // on another phone
+  await leaveAndReturn(page);
+  await expect(page.getByRole("heading", { name: "Lan Nguyễn" })).toBeVisible();
 });
 
 test("somebody whose profile didn't arrive is still signed in", async ({ page, world }) => {

@@ -17,6 +17,7 @@ import { HomeFeed } from "../feed/cards/HomeFeed.tsx";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import type { FeedInfo } from "../feed/records.ts";
 import { unreadCountsViewModelProvider } from "../notification/UnreadCountsViewModel.ts";
+import { renewOwnProfile } from "../profile/showOwnChange.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { announceForcedUpdate, onCheckVersion } from "./announcements.ts";
 import { ChatWithAdminButton } from "./ChatWithAdminButton.tsx";
@@ -45,7 +46,7 @@ function loadSurroundings(posts: Promise<unknown>): void {
 /** The same anew, with what the whole app has loaded at its start. */
 function refreshSurroundings(posts: Promise<unknown>): void {
   loadSurroundings(posts);
-  if (getTokenInfo()) void userProfileViewModelProvider.read().loadProfile();
+  if (getTokenInfo()) void renewOwnProfile();
   void configViewModelProvider.read().fetchConfig();
 }
 
@@ -94,8 +95,10 @@ function Home(): ReactNode {
   useEffect(
     () =>
       whenBack((away) => {
-        if (away >= AWAY) refreshSurroundings(feed.renew());
-        else void unreadCountsViewModelProvider.read().count(); // what was pushed meanwhile, nobody here has heard
+        if (away >= AWAY) return refreshSurroundings(feed.renew());
+        // What was pushed meanwhile, or changed on another phone, nobody here has heard.
+        void unreadCountsViewModelProvider.read().count();
+        if (getTokenInfo()) void renewOwnProfile();
       }),
     [feed],
   );
