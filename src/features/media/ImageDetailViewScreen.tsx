@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { deleteOwnPhoto, isDefaultPhoto, restoreDefaultPhoto, type OwnPhoto } from "../profile/ownPhotos.ts";
+import { deleteOwnPhoto, isDefaultPhoto, restoreDefaultPhoto, type OwnPhoto } from "../profile/ownPhotos.tsx";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { PhotoViewer } from "./PhotoViewer.tsx";
 

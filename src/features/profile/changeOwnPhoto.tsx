@@ -5,7 +5,7 @@ import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { showChooseImageModal } from "../media/inputs/showChooseImageModal.ts";
 import { isImageOversize } from "../media/pictures/pictureFormat.ts";
-import { updateOwnPhoto, type OwnPhoto } from "./ownPhotos.ts";
+import { updateOwnPhoto, type OwnPhoto } from "./ownPhotos.tsx";
 
 /** Lets the user choose a new picture of themselves, and sends it. */
 export async function changeOwnPhoto(photo: OwnPhoto): Promise<void> {

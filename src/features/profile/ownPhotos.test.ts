@@ -6,7 +6,7 @@ import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { FeedList } from "../feed/FeedList.ts";
 import { fullProfiles } from "./follows.ts";
 import { loadFullProfile } from "./fullProfile.ts";
-import { deleteOwnPhoto, restoreDefaultPhoto, updateOwnPhoto, type OwnPhoto } from "./ownPhotos.ts";
+import { deleteOwnPhoto, restoreDefaultPhoto, updateOwnPhoto, type OwnPhoto } from "./ownPhotos.tsx";
 import { UserClient } from "./UserClient.ts";
 import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
@@ -51,7 +51,7 @@ test.each<OwnPhoto>(["avatar", "banner"])(
     world.switches.faults = [lost];
     await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/");
     expect(ask).toHaveBeenCalledExactlyOnceWith(
-      expect.objectContaining({ title: t("error.may-have-arrived-title"), okText: t("base.retry") }),
+      expect.objectContaining({ message: t(`update-profile.${photo}-may-have-arrived`), okText: t("base.retry") }),
     );
     const second = shown();
     expect(second).not.toBe(first);

@@ -33,7 +33,7 @@ import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyV
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
 import { PersonalInfoForm, type PersonalInfo } from "../profile/editing/PersonalInfoForm.ts";
 import { UpdateProfileViewModel } from "../profile/editing/UpdateProfileViewModel.ts";
-import { deleteOwnPhoto } from "../profile/ownPhotos.ts";
+import { deleteOwnPhoto } from "../profile/ownPhotos.tsx";
 import { UserClient } from "../profile/UserClient.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { ReportDetailViewModel } from "../report/detail/ReportDetailViewModel.ts";

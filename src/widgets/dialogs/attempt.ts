@@ -2,7 +2,7 @@ import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
 import { lookAgainOnceBack } from "../../core/state/lookAgain.ts";
 import { t } from "../../core/texts.ts";
-import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
+import { askToRetry, showFailure, type About, type OwnWords } from "./errorDialogs.tsx";
 import { isAskedTwice, whileLoading } from "./loading.tsx";
 import { tellMayHaveArrived } from "./unsure.tsx";
 
@@ -94,18 +94,21 @@ export const isDone = async <Given extends readonly unknown[]>(
 
 /**
  * The same for what would be lost with it, such as chosen photos: when the network or the server fails, the user can have
- * it done once more.
+ * it done once more. `unsure` is what they are shown where it may have arrived.
  */
 export async function attemptAgain<Result>(
   work: () => Promise<Result>,
   refusals: Refusals | Answer = {},
+  unsure?: About,
 ): Promise<Result | undefined> {
   const { topPage } = navigator;
   try {
     return await whileLoading(work);
   } catch (failure) {
-    if (!(failure instanceof BusinessException))
-      return (await askToRetry(failure, navigator.topPage !== topPage)) ? attemptAgain(work, refusals) : undefined;
+    if (!(failure instanceof BusinessException)) {
+      const triesAgain = await askToRetry(failure, navigator.topPage !== topPage, unsure);
+      return triesAgain ? attemptAgain(work, refusals, unsure) : undefined;
+    }
     await answerFailure(failure, refusals);
     return undefined;
   }

@@ -10,6 +10,7 @@ import { Drawing } from "../pictures/Drawing.tsx";
 import { callSupport, sendMail } from "../support.ts";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { ask } from "./dialogs.tsx";
+import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
 import { showErrorMessage } from "./messages.tsx";
 import { tellOnce } from "./tellOnce.ts";
 import { tellMayHaveArrived } from "./unsure.tsx";
@@ -54,11 +55,14 @@ export function showNoInternetErrorDialog(): void {
   });
 }
 
+/** What a question shows that tells more of the thing it is about. */
+export type About = Pick<GeneralDialogOptions, "icon" | "title" | "message" | "cancelText">;
+
 /**
  * Tells of a failure, and asks whether to try the same again. Who has been told already isn't asked. `isEarlier`: they have
- * gone on to something else, which it isn't about.
+ * gone on to something else, which it isn't about. `unsure` is for what may have arrived.
  */
-export async function askToRetry(failure: unknown, isEarlier = false): Promise<boolean> {
+export async function askToRetry(failure: unknown, isEarlier = false, unsure?: About): Promise<boolean> {
   if (wasTold(failure)) return false;
   logError("Something failed", failure);
   const isOffline = failure instanceof NetworkException;
@@ -73,6 +77,7 @@ export async function askToRetry(failure: unknown, isEarlier = false): Promise<b
     highlightStyle: "font-semibold whitespace-nowrap",
     cancelText: t("base.cancel"),
     okText: t("base.retry"),
+    ...(isUnsure && unsure),
   });
 }
 

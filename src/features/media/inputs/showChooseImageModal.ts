@@ -1,7 +1,7 @@
 import type { UserProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { showActionSheet } from "../../../widgets/sheets/ActionSheet.tsx";
-import { isDefaultPhoto, restoreDefaultPhoto, urlOf, type OwnPhoto } from "../../profile/ownPhotos.ts";
+import { isDefaultPhoto, restoreDefaultPhoto, urlOf, type OwnPhoto } from "../../profile/ownPhotos.tsx";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { showCropImageBottomSheet } from "../chooser/sheets.tsx";
 import { shoot } from "../chooser/shoot.ts";

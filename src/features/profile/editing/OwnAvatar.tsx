@@ -4,7 +4,7 @@ import { t } from "../../../core/texts.ts";
 import { UserAvatar } from "../../../widgets/pictures/UserAvatar.tsx";
 import { openImageDetailView } from "../../media/routes.ts";
 import { changeOwnPhoto } from "../changeOwnPhoto.tsx";
-import { isDefaultPhoto } from "../ownPhotos.ts";
+import { isDefaultPhoto } from "../ownPhotos.tsx";
 
 /** The user's photo, which a tap shows large. Where it is only the default one, a tap chooses another. */
 export function OwnAvatar({ profile }: { readonly profile: UserProfile }): ReactNode {

@@ -8,7 +8,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openImageDetailView } from "../../media/routes.ts";
 import { changeOwnPhoto } from "../../profile/changeOwnPhoto.tsx";
-import type { OwnPhoto } from "../../profile/ownPhotos.ts";
+import type { OwnPhoto } from "../../profile/ownPhotos.tsx";
 
 interface PhotoButtonProps {
   readonly url: string | null | undefined;

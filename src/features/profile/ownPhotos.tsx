@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { navigator } from "../../core/navigation/navigator.ts";
 import type { UserProfile } from "../../core/records/users.ts";
 import { once } from "../../core/server/once.ts";
@@ -6,11 +7,13 @@ import { attempt, attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { tellDone } from "../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage, showWarningMessage } from "../../widgets/dialogs/messages.tsx";
+import { Picture } from "../../widgets/pictures/Picture.tsx";
+import { UserAvatar } from "../../widgets/pictures/UserAvatar.tsx";
 import type { PostType } from "../feed/enumerations.ts";
 import { renewPosts } from "../feed/renewPosts.ts";
 import { showOwnChange } from "./showOwnChange.ts";
 import { UserClient } from "./UserClient.ts";
-import { userLogged } from "./UserProfileViewModel.ts";
+import { userLogged, useUserLogged } from "./UserProfileViewModel.ts";
 
 /** The two pictures that users have of themselves: the photo in the circle, and the wide one on top of their page. */
 export type OwnPhoto = "avatar" | "banner";
@@ -47,6 +50,13 @@ async function giveUp(photo: OwnPhoto, seen: Address, isPostDeleted: boolean): P
   return isSeen;
 }
 
+/** What the server has, also where that is heard only while it shows. */
+function PhotoNow({ photo }: { readonly photo: OwnPhoto }): ReactNode {
+  const profile = useUserLogged();
+  if (photo === "avatar") return <UserAvatar photo={profile?.profilePhoto} />;
+  return <Picture photo={profile?.bannerPhoto} width={140} height={98} className="rounded-xl" />;
+}
+
 /**
  * Takes a picture as Base64 text. The user chose and cut it, and can send it again when that fails. When the answer gets
  * lost, only they can see whether it is theirs that is there: another phone may have changed it as well.
@@ -57,8 +67,17 @@ export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<v
     await updates[photo](base64);
     return true;
   };
-  const hasArrived = await attemptAgain(() =>
-    once()(update, { find: async () => undefined, isNew: true }).finally(showOwnChange),
+  const hasArrived = await attemptAgain(
+    () => once()(update, { find: async () => undefined, isNew: true }).finally(showOwnChange),
+    {},
+    {
+      icon: <PhotoNow photo={photo} />,
+      title: t("update-profile.photo-may-have-arrived-title"),
+      message: t(
+        photo === "avatar" ? "update-profile.avatar-may-have-arrived" : "update-profile.banner-may-have-arrived",
+      ),
+      cancelText: t("base.close"),
+    },
   );
   if (hasArrived) tellDone(topPage, t("update-profile.update-success"));
 }
