@@ -45,7 +45,7 @@ function Partner({ model }: { model: DetailMessageViewModel }): ReactNode {
 export default function DetailMessageScreen(conversation: Conversation): ReactNode {
   const route = useRoute();
   const model = useOwnViewModel(() => new DetailMessageViewModel(conversation));
-  const { userId, suggestMessages } = useViewState(model, (state) => state);
+  const { userId, partner, suggestMessages } = useViewState(model, (state) => state);
   useLeaveBlocked(userId);
   const items = useViewState(model.list, (state) => state.items);
   const outbox = useViewModel(outboxProvider);
@@ -54,6 +54,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
   const allUploading = useViewState(outbox, (state) => state.uploading);
   const uploading = allUploading.filter((each) => each.userId === userId);
   const isEmpty = items?.length === 0 && sending.length === 0 && uploading.length === 0;
+  const isBlocked = isEmpty && partner?.blocked;
   const [hasFocus, setFocus] = useState(false);
   const [showsImageChooser, showImageChooser] = useState(false);
   useEffect(() => {
@@ -86,7 +87,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
   return (
     <>
       <MAppBar titleWidget={<Partner model={model} />} titleSpacing={0} />
-      {items && userId !== undefined && (
+      {items && userId !== undefined && !isBlocked && (
         <MessageBar
           userId={userId}
           suggestMessages={offersSuggestions ? suggestMessages : []}
@@ -105,7 +106,14 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
             list={model.list}
             itemSize={72}
             fromEnd
-            empty={isEmpty && <NoDataWidget image={emptyPicture} text={t("message.message-detail-empty")} />}
+            empty={
+              isEmpty && (
+                <NoDataWidget
+                  image={emptyPicture}
+                  text={t(isBlocked ? "message.blocked" : "message.message-detail-empty")}
+                />
+              )
+            }
           >
             {drawMessage}
           </PagedRows>

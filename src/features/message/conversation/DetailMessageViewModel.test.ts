@@ -240,3 +240,17 @@ test("a message that the network kept back comes by itself", async () => {
   write(world, "quan", "lan", "một").push();
   await vi.waitUntil(() => lastOf(model, 1)?.[0] === "một");
 });
+
+test("who was blocked on another phone is no new contact, once a message is refused", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened({ userId: "2" });
+  world.blocks.add("1", "2");
+  outboxProvider.read().sendReady("2", "Vâng");
+  await vi.waitUntil(() => texts(model)?.length === 0);
+  expect(model.state.partner?.blocked).toBe(true);
+  world.blocks.remove("1", "2");
+  await model.list.reload();
+  expect(texts(model)).not.toEqual([]);
+  expect(model.state.partner?.blocked).toBeFalsy();
+});

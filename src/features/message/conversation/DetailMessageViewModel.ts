@@ -158,7 +158,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     const nothing = { items: [], next: undefined };
     const roomId = this.state.roomId ?? (await this.findRoom());
     const { userId, partner } = this.state;
-    const learning = partner ? undefined : this.learnPartner();
+    const learning = partner && roomId ? undefined : this.learnPartner(); // without a room, they may be blocked by now
     if (!roomId) return nothing;
     if (!place) this.markRead(roomId);
     try {
@@ -182,7 +182,9 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
       // It has been deleted. The two may have begun anew since, or still can.
       this.update({ roomId: undefined });
       const newRoomId = await this.findRoom();
-      return newRoomId && newRoomId !== roomId ? this.load(undefined) : nothing;
+      if (newRoomId && newRoomId !== roomId) return this.load(undefined);
+      if (!newRoomId) await this.learnPartner();
+      return nothing;
     }
   }
 

@@ -5,6 +5,7 @@ import * as s from "../../../core/schema.ts";
 import { BusinessException, isLost } from "../../../core/server/failures.ts";
 import type { Sent } from "../../../core/server/once.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
+import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -130,6 +131,12 @@ const signOfPhotos =
       images.map(({ file }) => file),
       medias,
     );
+
+/** A refusal may mean that one of the two has blocked the other: the conversation then shows that. */
+function tellFailure(failure: unknown, words: string): void {
+  if (failure instanceof BusinessException) lookAgain.broadcast();
+  showFailure(failure, words);
+}
 
 const beginsWith = (text: string, { content }: SentText) => text === content || text.startsWith(`${content}\n`);
 
@@ -296,7 +303,7 @@ class Outbox extends ViewModel<OutboxState> {
       this.update({ sending: this.state.sending.filter((each) => each.userId !== userId) });
       if (text.isTyped && isLost(failure)) this.unsure.set(userId, text);
       this.type(userId, unsent);
-      showFailure(failure, t("message.send-message-failed"));
+      tellFailure(failure, t("message.send-message-failed"));
     }
     this.keep();
     await this.sendNext(userId);
@@ -340,7 +347,7 @@ class Outbox extends ViewModel<OutboxState> {
       if (this.isDisposed || !this.state.uploading.includes(message)) return;
       const failed = (each: UploadingMessageDetail) => (each === message ? { ...each, hasFailed: true } : each);
       this.update({ uploading: this.state.uploading.map(failed) });
-      showFailure(failure, t(session ? "message.send-message-failed" : "message.upload-image_error"));
+      tellFailure(failure, t(session ? "message.send-message-failed" : "message.upload-image_error"));
     }
   }
 
