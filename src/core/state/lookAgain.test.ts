@@ -38,8 +38,10 @@ test("open lists ask a few times more, as a slow server may be done late, and th
   vi.setSystemTime(0);
   lookAgainOnceBack();
   lookAgainOnceBack(); // four messages at once aren't looked for four times
+  pass(14);
+  lookAgainOnceBack(); // another answer got lost meanwhile
   pass(600);
-  expect(looks).toEqual([1, 4, 13, 28]);
+  expect(looks).toEqual([1, 4, 13, 15, 18, 27, 42]);
 });
 
 test("open lists go on asking while nothing answers, and a little beyond, but not for who has left the app", () => {

@@ -20,7 +20,7 @@ let isUnanswered = false;
 export function lookAgainOnceBack(): void {
   const isLooking = left > 0;
   left = LOOKS;
-  if (isLooking) return; // a look may lose answers itself
+  if (isLooking && isUnanswered) return; // a look may lose answers itself
   pause = FIRST_PAUSE;
   lookLater();
 }
