@@ -47,7 +47,7 @@ export const saysGone = (failure: unknown): boolean =>
 /** The server is in trouble, or its answer makes no sense to the app. */
 export class ServerException extends HttpFailure {}
 
-/** No connection, or one that stands still. */
+/** No connection, or one that stands still, maybe beyond the gateway that a change has reached. */
 export class NetworkException extends HttpFailure {}
 
 /** The answer came after the person who asked had signed out; nobody waits for it any more. */

@@ -167,7 +167,8 @@ test.each([
   { status: 404, body: "<html>", kind: ServerException },
   { status: 400, body: { error: "?" }, kind: ServerException },
   { status: 422, body: refused, kind: ServerException },
-  { status: 503, body: {}, kind: ServerException },
+  { status: 500, body: {}, kind: ServerException },
+  { status: 503, body: {}, kind: ServerException, changeKind: NetworkException }, // it may be done
   { status: 429, body: {}, kind: ServerException, dialog: dialogs.rateLimit },
   {
     status: 400,
@@ -175,13 +176,16 @@ test.each([
     kind: BusinessException,
     dialog: dialogs.userDeleted,
   },
-])("$status $body.error_code is a $kind.name", async ({ status, body, kind, dialog }) => {
+])("$status $body.error_code is a $kind.name", async ({ status, body, kind, changeKind = kind, dialog }) => {
   await using world = await startBackend();
   world.switches.faults.push({ path: LIKE, status, body });
 
-  for (const ask of [() => http.put(LIKE), () => http.get(LIKE)]) {
+  for (const [ask, expected] of [
+    [() => http.put(LIKE), changeKind],
+    [() => http.get(LIKE), kind],
+  ] as const) {
     const failure = await ask().catch((reason: unknown) => reason);
-    expect(failure).toBeInstanceOf(kind);
+    expect(failure).toBeInstanceOf(expected);
     expect(failure).toMatchObject({ told: dialog !== undefined });
   }
   if (dialog) expect(dialog).toHaveBeenCalledTimes(2);

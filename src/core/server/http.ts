@@ -249,7 +249,7 @@ function refusal(what: string, { status, text }: Incoming, isChange: boolean, is
     if (deleted) dialogs?.userDeleted(String(error.error_data));
     return new BusinessException(`${what} ${error.error_code}`, error, deleted);
   }
-  return new ServerException(what, false, isChange && isFromGateway(status));
+  return isChange && isFromGateway(status) ? new NetworkException(what, false, true) : new ServerException(what, false);
 }
 
 /** Something between the app and its server may answer in its place, such as a maintenance page. */
