@@ -47,6 +47,27 @@ test("who corrects what may have been sent decides whether that one changes", as
   await expect(page.getByText("Sáng nay vui lắm")).toHaveCount(0);
 });
 
+test("who isn't signed in any more signs in before they see whether it is there", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "nangam");
+  await press(page, "Tạo mới");
+  await press(page, "Viết trên ảnh nền");
+  await top(page).getByRole("textbox").fill("Sáng nay bà con vui lắm");
+  world.switches.faults = [
+    { path: "post", method: "POST", losesAnswer: true, times: 1 },
+    { path: "feed/user", method: "GET", status: 504, times: 1 },
+  ];
+  await press(page, "Đăng");
+  await tell(page, UNSURE, "Đóng");
+  world.sessions.forgetAll();
+  await press(page, "Đăng");
+  await tell(page, "Bạn cần đăng nhập lại", "Để sau");
+  await tell(page, UNSURE, "Xem thử");
+  await tell(page, "Bạn cần đăng nhập", "Đăng nhập hoặc đăng ký");
+  await giveLogin(page, "nangam");
+  await expect(top(page).getByRole("textbox")).toHaveValue("Sáng nay bà con vui lắm");
+});
+
 test("a spending whose answer got lost comes into the open page by itself", async ({ page, world }) => {
   const { campaigns, spendingReports } = world.content;
   spendingReports.push({ ...reportOn(campaigns[6]!), spendings: [] });

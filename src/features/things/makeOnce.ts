@@ -5,6 +5,7 @@ import { BusinessException, NetworkException, OutdatedException, UnsureException
 import { once, type Look, type Sent } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { lookThere } from "../../widgets/dialogs/unsure.tsx";
 
 /** Something that people make, with its time, which records call one or the other. */
 interface Made {
@@ -173,7 +174,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
         lost = tried = edits = undefined;
         leaveOut(alike);
         if (!change && (await askAbout(item, LOOK))) {
-          look?.();
+          lookThere(look);
           throw new NetworkException("Its author looks at the first one", true);
         }
       }

@@ -1,8 +1,14 @@
 import noInternetPicture from "../../assets/images/popups/no_internet_popup.svg";
 import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
+import { checkRequireLogin } from "./checkRequireLogin.tsx";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { tellOnce } from "./tellOnce.ts";
+
+/** Opens where it would show, which only its sender may see: who isn't signed in any more is led to the sign-in page. */
+export const lookThere = (look?: () => void): void => {
+  if (!checkRequireLogin()) look?.();
+};
 
 /** Tells that something new may have arrived, and offers to look where it would show. */
 export function tellMayHaveArrived(look?: () => void, message = t("error.may-have-arrived")): void {
@@ -14,7 +20,7 @@ export function tellMayHaveArrived(look?: () => void, message = t("error.may-hav
       okText: t("error.may-have-arrived-look"),
       onOk: (close: () => void) => {
         close();
-        look();
+        lookThere(look);
       },
       cancelText: t("base.close"),
     }),
