@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { companionsOf } from "../../backend/data/companions.ts";
 import { expect, giveLogin, openApp, signIn, test } from "../app.ts";
-import { top } from "../steps.ts";
+import { press, tell, top } from "../steps.ts";
 
 const detail = (page: Page) => page.locator('[data-route="/donate_target_detail"]');
 const section = (page: Page, title: string) =>
@@ -95,6 +95,21 @@ test("photos open one by one and all together, and only their owner chooses some
   expect(campaign.medias).not.toContain(fifth);
   await page.goBack();
   await expect(photos.getByRole("button", { name: "Ảnh 1 trên 10" })).toBeVisible();
+});
+
+test("a photo that was deleted without an answer is chosen no more once it is gone", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c1");
+  await section(page, "Hình ảnh và video").getByRole("button", { name: "Xem tất cả" }).click();
+  await press(page, "Sửa");
+  const all = top(page).getByRole("button", { name: /^Ảnh/ });
+  await all.nth(4).click();
+  world.switches.faults = [{ path: "donate-target/c1/update-photos", losesAnswer: true, times: 2 }];
+  await press(page, "Xóa ảnh đã chọn");
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  await expect(all).toHaveCount(11);
+  await expect(top(page).getByRole("heading", { name: "Hình ảnh và video" })).toBeVisible();
 });
 
 test("without its last photo a campaign's gallery closes, and the owner is offered to add some", async ({

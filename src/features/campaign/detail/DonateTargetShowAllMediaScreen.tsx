@@ -19,7 +19,8 @@ export default function DonateTargetShowAllMediaScreen({ campaign }: { campaign:
   const isOwner = useIsMe(campaign.owner.id);
   const medias = useRecord(campaigns, campaign)?.medias ?? [];
   /** Only while the owner is editing. */
-  const [selected, setSelected] = useState<readonly Media[]>();
+  const [chosen, setSelected] = useState<readonly Media[]>();
+  const selected = chosen?.filter(({ id }) => medias.some((media) => media.id === id));
 
   useMayLeave(() => {
     setSelected(undefined);
