@@ -3,6 +3,7 @@ import { editedSince } from "../../core/state/editedSince.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
@@ -11,7 +12,7 @@ import { increaseNbPost } from "../profile/fullProfile.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { feedObjectOf, recordsOf, type FeedKind, type FeedObject } from "../things/feedObjects.ts";
-import { whenGone } from "../things/gone.ts";
+import { GONE, whenGone } from "../things/gone.ts";
 import { makeOnce, type Says, type Search } from "../things/makeOnce.ts";
 import { openUserPage } from "../userPage/routes.ts";
 import { idsOf, type Attachments } from "./attaching/Attachments.ts";
@@ -98,7 +99,8 @@ export async function publish<Kind extends FeedKind>(
   kind: Kind,
   { create, attachments, done, refusals }: Creation<Kind>,
 ): Promise<RecordOf<Kind> | undefined> {
-  const record = await attempt(create, { ...attachments.refusals, ...refusals });
+  // The one that was sent before, and that its author now edits, may have been deleted meanwhile.
+  const record = await attempt(create, { [GONE[kind]]: tellGone, ...attachments.refusals, ...refusals });
   if (!record) return undefined;
   showPublished({ kind, record } as FeedObject);
   showSuccessMessage(done);

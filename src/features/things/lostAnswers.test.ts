@@ -413,6 +413,27 @@ test.each<[kind: string, theirs: (world: World) => object]>([
   expect(first).toMatchObject({ ...written.changed, ...theirs });
 });
 
+test.each(["post on a background", "milestone", "event"])(
+  "who wants to edit a %s that another phone has deleted meanwhile reads that, and can send another one",
+  async (name) => {
+    await using world = await startBackend();
+    await begin(world);
+    const made = CASES[name]!;
+    const added = watch(world, made);
+    const written = await made.write(world);
+    spoil(world, made, { losesAnswer: true });
+    expect(await outcome(written)).toBe("unsure");
+    written.change!();
+    vi.mocked(ask).mockImplementationOnce(async () => {
+      Object.assign(added()[0]!, { deleted: true });
+      return true;
+    });
+    expect([await outcome(written), added()]).toEqual(["failed", []]);
+    expect(showFailure).not.toHaveBeenCalled(); // it has words of its own
+    expect([await outcome(written), added()]).toEqual(["done", [expect.objectContaining(written.changed!)]]);
+  },
+);
+
 test.each(KINDS.filter(([, { isLikeAny, whenChanged }]) => !isLikeAny && !whenChanged))(
   "a %s is there once, although the answer to its change got lost as well",
   async (_, made) => {

@@ -3,6 +3,7 @@ import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
@@ -250,6 +251,28 @@ test("a campaign that got a gift although its answer got lost stays the only one
   expect(await draft.publish()).toMatchObject({ id: made.id, name: "Lớp học trong mây", syntax: made.syntax });
   expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith("Mã này đã có chiến dịch khác dùng");
   expect(world.content.campaigns).toHaveLength(before + 1);
+});
+
+test("whose campaign keeps its first name, as people have given to it, reads that", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  vi.mocked(ask).mockResolvedValue(true);
+  world.switches.faults = [
+    { path: "donate-target/v1", losesAnswer: true, times: 1 },
+    { path: "user/3/donate-target", status: 500, times: 1 },
+  ];
+  const draft = filledIn();
+  expect(await draft.publish()).toBeUndefined();
+  const { id, name } = world.content.campaigns.at(-1)!;
+  draft.information.change({ name: "Lớp học trong mây" });
+  const body = { code: 1, error_code: "donate-target-has-been-donate" };
+  world.switches.faults = [{ path: `donate-target/${id}/v1`, status: 400, body }];
+  vi.mocked(showFailure).mockClear();
+  expect(await draft.publish()).toMatchObject({ id, name });
+  expect(showFailure).toHaveBeenCalledExactlyOnceWith(
+    expect.any(BusinessException),
+    "Chiến dịch đã có người ủng hộ hoặc đã kết thúc, nên bạn không đổi được tên và số tiền.",
+  );
 });
 
 test.each([

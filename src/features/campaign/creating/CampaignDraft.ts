@@ -8,6 +8,7 @@ import { answerFailureOf, attempt, type Refusals } from "../../../widgets/dialog
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { hasOverSizeImage } from "../../media/pictures/pictures.ts";
 import { signWithFiles } from "../../media/upload/sentFiles.ts";
@@ -17,6 +18,7 @@ import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { whenChosenGone } from "../../situation/choosing/whenChosenGone.ts";
 import type { Situation } from "../../situation/records.ts";
 import { idsThere } from "../../situation/situations.ts";
+import { GONE } from "../../things/gone.ts";
 import { makeOnce, type Says, type Sign } from "../../things/makeOnce.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
@@ -132,6 +134,7 @@ export class CampaignDraft {
 
   /** What was right when its step was left, and no longer is: the step then shows it, and the last page says it. */
   private readonly refusals: Refusals = {
+    [GONE.donateTarget]: tellGone, // one that was sent before
     ...syntaxRefusals((error) => {
       this.beginning.mark(["syntax"], error);
       showErrorMessage(error);

@@ -7,7 +7,7 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { LoadingButton } from "../../../widgets/buttons/LoadingButton.tsx";
 import { RoundedLoadingButtonController } from "../../../widgets/buttons/RoundedLoadingButton.tsx";
-import { showSuccessMessage, showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showToastSuccessMessage, showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import type { DonateTarget } from "../records.ts";
 import { campaignDraft } from "./CampaignDraft.ts";
@@ -40,7 +40,7 @@ export default function CreateDonateTargetConfirmScreen(): ReactNode {
     const created = await draft.publish();
     button.stop();
     if (!created) return;
-    showSuccessMessage(t("donation.create-donate-target-success"));
+    showToastSuccessMessage(t("donation.create-donate-target-success")); // beside what the server has refused to change
     if (button === shared && navigator.topPage === route) await share(created);
     route.close(true);
   };

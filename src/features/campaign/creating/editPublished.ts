@@ -1,6 +1,7 @@
 import { BusinessException } from "../../../core/server/failures.ts";
 import { editedSince } from "../../../core/state/editedSince.ts";
 import { isSame } from "../../../core/state/Form.ts";
+import { t } from "../../../core/texts.ts";
 import { answerFailure, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { isOf } from "../../media/upload/sentFiles.ts";
 import { sendMedia } from "../../media/upload/uploadMedia.ts";
@@ -67,7 +68,9 @@ export async function editPublished(
       if (fields.some((field) => earlier.some((each) => !isSame(told[field], each[field])))) await save();
     } catch (failure) {
       if (!(failure instanceof BusinessException)) throw failure;
-      await answerFailure(failure, refusals);
+      // Who has given did so for this name and this amount.
+      const words = fields.includes("name") ? t("donation.warning-edit-donate-target") : undefined;
+      await answerFailure(failure, refusals, words);
     }
   }
   return DonateClient.getDonateTarget(id);

@@ -77,7 +77,11 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
   };
 
   const save = async () => {
-    const refusals = { [GONE.donateTarget]: tellGone, ...whenChosenGone(draft.spending.state.values.situations) };
+    const refusals = {
+      [GONE.donateTarget]: tellGone,
+      "invalid-expenditure-id": tellGone, // one that was sent before
+      ...whenChosenGone(draft.spending.state.values.situations),
+    };
     const saved = await attempt(() => draft.save(), refusals, t(words.failed));
     if (!saved) return;
     showToastSuccessMessage(t(words.saved));
