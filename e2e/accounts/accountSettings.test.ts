@@ -88,6 +88,14 @@ test("a service is linked unless its account belongs to somebody else, and then 
   await expect(page.getByRole("button", { name: /^Cách đăng nhập/ })).toHaveText(/2$/);
 });
 
+test("ways to sign in show as another phone has changed them since", async ({ page, world }) => {
+  await start(page, "lan");
+  await expect(page.getByRole("button", { name: /^Cách đăng nhập/ })).toHaveText(/1$/);
+  world.person("lan")!.logins = { FACEBOOK: "lan" };
+  await press(page, /^Cách đăng nhập/);
+  await expect(method(page, "Facebook")).toBeChecked();
+});
+
 test("a service is linked although the answer got lost", async ({ page, world }) => {
   await start(page, "lan");
   await press(page, /^Cách đăng nhập/);
