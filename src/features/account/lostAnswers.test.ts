@@ -10,10 +10,10 @@ import { askToDeleteAccount } from "../settings/accountChanges.tsx";
 import { AuthClient } from "./AuthClient.ts";
 import { ChangePasswordForm } from "./changing/ChangePasswordForm.tsx";
 import { addingEmail, changingEmail, changingUsername } from "./changing/loginChanges.ts";
+import { lastLoginEmail } from "./lastLoginEmail.ts";
 import type { OtpType } from "./records.ts";
 import { ResetPasswordForm } from "./recovery/ResetPasswordForm.tsx";
 import { registering } from "./register/registering.ts";
-import { lastLoginEmail } from "./saveTokenAndGoHome.ts";
 import { CodeForm } from "./steps/CodeForm.ts";
 
 vi.mock(import("../../widgets/dialogs/dialogs.tsx"));

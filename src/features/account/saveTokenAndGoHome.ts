@@ -1,11 +1,7 @@
 import { openMainMenu } from "../../core/navigation/mainMenu.ts";
-import { preference } from "../../core/preferences.ts";
-import * as s from "../../core/schema.ts";
 import { setTokenInfo, type TokenInfo } from "../../core/server/session.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
-
-/** The address that somebody last signed in with, or that has taken its place, for the next time. */
-export const lastLoginEmail = preference("lastLoginEmail", s.string);
+import { lastLoginEmail } from "./lastLoginEmail.ts";
 
 /** Signs in with new tokens, and gets their owner's profile. The address is given when it was the way in. */
 export async function saveToken(tokens: TokenInfo, email?: string): Promise<void> {

@@ -6,6 +6,7 @@ import { getTokenInfo } from "../../core/server/session.ts";
 import { lookAgain } from "../../core/state/lookAgain.ts";
 import { Records } from "../../core/state/Records.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/state/ViewModel.ts";
+import { replaceLoginEmail } from "../account/lastLoginEmail.ts";
 import { UserClient } from "./UserClient.ts";
 
 const cachedProfile = preference("profile", UserProfile);
@@ -51,7 +52,8 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
       const userProfile = await UserClient.loadUserProfile();
       if (isNewest()) {
         profiles.keepWhole(userProfile);
-        this.update({ loading: false, userProfile: profiles.get(userProfile.id), failure: undefined });
+        this.show(userProfile.id);
+        this.update({ loading: false, failure: undefined });
         cachedProfile.set(userProfile);
         void this.checkShowButtonShare();
       }
@@ -109,7 +111,14 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
     if (!userProfile) return;
     profiles.keepWhole(userProfile);
     profiles.change(userProfile.id, changes);
-    this.update({ userProfile: profiles.get(userProfile.id) });
+    this.show(userProfile.id);
+  }
+
+  private show(id: string): void {
+    const old = this.state.userProfile;
+    const userProfile = profiles.get(id);
+    if (old?.id === id) replaceLoginEmail(old.email, userProfile?.email);
+    this.update({ userProfile });
   }
 }
 

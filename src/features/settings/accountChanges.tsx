@@ -10,6 +10,7 @@ import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
 import { deleteAccount } from "../account/changing/loginChanges.ts";
 import { tellRecentlyChanged } from "../account/changing/tellRecentlyChanged.tsx";
+import { lastLoginEmail } from "../account/lastLoginEmail.ts";
 import { logout } from "../account/logout.ts";
 import {
   openAddLoginMethodStepEmail,
@@ -17,7 +18,6 @@ import {
   openChangePassword,
   openChangeUserName,
 } from "../account/routes.ts";
-import { lastLoginEmail } from "../account/saveTokenAndGoHome.ts";
 
 const question = { icon: <DialogPicture src={questionPicture} />, title: "base.need-help" };
 const refusal = { icon: <DialogPicture src={failedPicture} />, title: "base.invalid-request" };

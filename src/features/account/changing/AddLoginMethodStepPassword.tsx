@@ -1,11 +1,9 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
-import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { PasswordStep } from "../steps/PasswordStep.tsx";
 import { addingEmail } from "./loginChanges.ts";
-import { showLinked } from "./loginMethods.tsx";
+import { tellEmailAdded } from "./tellNewEmail.ts";
 
 /** Adds the login, with the last thing that is missing. Closes with true when the account has it. */
 export default function AddLoginMethodStepPassword(code: SentCode): ReactNode {
@@ -16,9 +14,8 @@ export default function AddLoginMethodStepPassword(code: SentCode): ReactNode {
       email={email}
       create={addingEmail(code)}
       onCreated={async () => {
-        showLinked("EMAIL");
         route.close(true);
-        showSuccessMessage(t("add-login-method.email-link-success"), { replaceText: [email] });
+        tellEmailAdded(email);
       }}
       startAgain={() => route.close()}
     />

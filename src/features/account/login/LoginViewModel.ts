@@ -5,8 +5,9 @@ import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../AuthClient.ts";
+import { lastLoginEmail } from "../lastLoginEmail.ts";
 import { openForgotPasswordStep1 } from "../routes.ts";
-import { lastLoginEmail, saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
+import { saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
 import { loginRefusals } from "./loginRefusals.tsx";
 
 export interface Credentials {
