@@ -99,3 +99,52 @@ test("an account without an e-mail login gets one, and shows it where it was add
   await expect(method).toBeChecked();
   expect(quan).toMatchObject({ email: "quan.moi@example.com", password: "banlang2024" });
 });
+
+test("who leaves after a lost answer, and enters the same address again, reads that it is theirs", async ({
+  page,
+  world,
+}) => {
+  const loseAnswer = (path: string) =>
+    (world.switches.faults = [
+      { path, losesAnswer: true, times: 1 },
+      { path: "account/profile", method: "GET", status: 500 }, // nor can anybody look
+    ]);
+  await openApp(page);
+  await signIn(page, "lan");
+  await openSettings(page);
+  await row(page, /^Email/).click();
+  await field(page).fill("lan2@example.com");
+  await press(page, "Tiếp tục");
+  await expect(top(page)).toContainText("gồm 6 chữ số");
+  loseAnswer("account/email/update");
+  await field(page).fill(sentCode(world));
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  await page.goBack();
+  world.switches.faults = [];
+  await press(page, "Tiếp tục");
+  await expect(page.getByText("Email mới của bạn là lan2@example.com")).toBeVisible();
+  await expect(row(page, /^Email/)).toContainText("lan2@example.com");
+
+  const lan = world.person("lan")!;
+  Object.assign(lan, { email: null, password: null, logins: { ZALO: "lan", FACEBOOK: "lan" } });
+  await page.goBack();
+  await press(page, "Cài đặt tài khoản");
+  await expect(row(page, /^Email/)).toContainText("Thêm email");
+  await row(page, /^Cách đăng nhập/).click();
+  const method = top(page).getByRole("switch", { name: "Email" });
+  await method.click();
+  await field(page).fill("lan3@example.com");
+  await press(page, "Tiếp tục");
+  await expect(top(page)).toContainText("gồm 6 chữ số");
+  await field(page).fill(sentCode(world));
+  await top(page).getByPlaceholder("Mật khẩu").fill("banlang2024");
+  loseAnswer("account/email/link");
+  await press(page, "Hoàn tất");
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  await page.goBack();
+  await tell(page, "Rời khỏi trang này?", "Thoát");
+  world.switches.faults = [];
+  await press(page, "Tiếp tục");
+  await expect(page.getByText("Từ giờ bạn có thể đăng nhập bằng lan3@example.com")).toBeVisible();
+  await expect(method).toBeChecked();
+});

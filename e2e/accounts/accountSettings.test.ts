@@ -146,6 +146,36 @@ test("a user name that somebody has is refused, and a free one shows everywhere"
   await expect(page.getByRole("dialog")).toContainText("chưa thể đổi lại");
 });
 
+test("a user name whose answer got lost counts when it is chosen again, and no other one can be", async ({
+  page,
+  world,
+}) => {
+  await start(page, "lan");
+  await press(page, /^Tên người dùng/);
+  const name = page.getByRole("textbox", { name: "Tên người dùng" });
+  await name.fill("lannguyen");
+  await press(page, "Tiếp tục");
+  await answer(page, "Tiếp tục");
+  world.switches.faults = [
+    { path: "account/change-username", losesAnswer: true, times: 1 },
+    { path: "account/profile", method: "GET", status: 500 }, // nor can anybody look
+  ];
+  await page.getByRole("textbox", { name: "Mật khẩu" }).fill("matkhau123");
+  await press(page, "Hoàn tất");
+  await answer(page, "Đóng");
+  await page.goBack();
+  world.switches.faults = [];
+
+  await name.fill("lanlan");
+  await press(page, "Tiếp tục");
+  await expect(page.getByRole("dialog")).toContainText("chưa thể đổi lại");
+  await answer(page, "Đồng ý");
+  await name.fill("lannguyen");
+  await press(page, "Tiếp tục");
+  await read(page, "Tên người dùng mới của bạn là lannguyen");
+  await expect(page.getByRole("button", { name: /^Tên người dùng/ })).toContainText("lannguyen");
+});
+
 test("signing out waits no longer than three seconds for a server that doesn't answer", async ({ page, world }) => {
   await start(page, "quan");
   world.switches.faults.push({ path: "/", delay: 60_000 });

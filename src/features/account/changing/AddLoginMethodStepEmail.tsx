@@ -3,6 +3,8 @@ import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { openAddLoginMethodStepOtp } from "../routes.ts";
 import { EmailStep } from "../steps/EmailStep.tsx";
+import { signsInWith } from "./loginChanges.ts";
+import { tellEmailAdded } from "./tellNewEmail.ts";
 
 /** Asks for the address with which an account that has only social logins can sign in as well. */
 export default function AddLoginMethodStepEmail(): ReactNode {
@@ -14,6 +16,11 @@ export default function AddLoginMethodStepEmail(): ReactNode {
       explanation={t("register.input-email-explain")}
       onSent={async (code) => {
         if (await openAddLoginMethodStepOtp<boolean>(code)) route.close();
+      }}
+      isDone={signsInWith}
+      onDone={(email) => {
+        route.close();
+        tellEmailAdded(email);
       }}
       refusals={(refuse) => ({
         "invalid-email": () => refuse(t("register.invalid-email")),

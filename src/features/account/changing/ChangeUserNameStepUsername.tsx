@@ -10,7 +10,7 @@ import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
@@ -19,6 +19,9 @@ import { withoutSpaces } from "../../../widgets/fields/useTypedText.ts";
 import { AuthClient } from "../AuthClient.ts";
 import { openChangeUsernameStepPassword } from "../routes.ts";
 import { StepPage } from "../steps/StepPage.tsx";
+import { findDone, isCalled } from "./loginChanges.ts";
+import { tellRecentlyChanged } from "./tellRecentlyChanged.tsx";
+import { tellRenamed } from "./tellRenamed.ts";
 
 const SHORTEST = 5;
 
@@ -50,10 +53,21 @@ export default function ChangeUserNameStepUsername({ userProfile }: { userProfil
   const isOrganisation = accountType(userProfile) === "ORG";
   useAskToLeave(form);
 
+  /** Whether it is free. Who has it already, as only the answer to that got lost, is through. */
   const checkIsFree = ({ username }: { username: string }) =>
-    isDone(() => unlessLeft(AuthClient.checkUsername(username)), {
-      "username-used": () => form.refuse("username", t("change-username.username-already-exist")),
-    });
+    attempt(
+      async () => {
+        const isFree = AuthClient.checkUsername(username).then(() => true);
+        const isTheirs = (refusal: unknown) => findDone(refusal, isCalled(username)).then(() => false);
+        if (await unlessLeft(isFree.catch(isTheirs))) return true;
+        await tellRenamed(username, () => route.close());
+        return false;
+      },
+      {
+        "username-used": () => form.refuse("username", t("change-username.username-already-exist")),
+        "changed-username-recently": tellRecentlyChanged,
+      },
+    );
 
   const next = async () => {
     const { username = "" } = form.state.values;

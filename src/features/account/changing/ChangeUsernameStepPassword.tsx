@@ -5,12 +5,12 @@ import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { showOwnChange } from "../../profile/showOwnChange.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { PasswordField } from "../steps/PasswordField.tsx";
 import { StepPage } from "../steps/StepPage.tsx";
 import { changingUsername } from "./loginChanges.ts";
 import { tellRecentlyChanged } from "./tellRecentlyChanged.tsx";
+import { tellRenamed } from "./tellRenamed.ts";
 
 const passwordForm = () =>
   new Form<{ readonly password: string }>({
@@ -28,9 +28,7 @@ export default function ChangeUsernameStepPassword({ username }: { username: str
       attempt(
         async () => {
           await change(password);
-          await showOwnChange(); // the address of the user's page is another one now
-          route.close(true);
-          showSuccessMessage(t("change-username.change-username-success"), { replaceText: [username] });
+          await tellRenamed(username, () => route.close(true));
         },
         {
           "invalid-password": () => form.refuse("password", t("change-username.incorrect-password")),

@@ -1,5 +1,6 @@
 import type { SocialProvier } from "../../../core/enumerations.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
 import { once } from "../../../core/server/once.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { whileSigningOut } from "../../../widgets/dialogs/checkRequireLogin.tsx";
@@ -16,25 +17,38 @@ const inProfile = (isDone: (profile: UserProfile) => boolean) =>
     explainedBy: "any refusal",
   }) as const;
 
-const has = (email: string) => (profile: UserProfile) => profile.email?.toLowerCase() === email.toLowerCase();
+/**
+ * True where the server has refused what it had done already, as the answer to that got lost and its user began anew.
+ * Fails with any other refusal.
+ */
+export async function findDone(refusal: unknown, isDone: (profile: UserProfile) => boolean): Promise<true> {
+  if (refusal instanceof BusinessException && isDone(await UserClient.loadUserProfile())) return true;
+  throw refusal;
+}
+
+export const has = (email: string) => (profile: UserProfile) => profile.email?.toLowerCase() === email.toLowerCase();
 
 export function changingEmail({ email, requestId }: SentCode): () => Promise<unknown> {
   const change = once();
   return () => change<unknown>(() => AuthClient.updateEmail(email, requestId), inProfile(has(email)));
 }
 
+export const signsInWith = (email: string) => (profile: UserProfile) =>
+  has(email)(profile) && isLinked("EMAIL")(profile);
+
 /** Lets an account that has only social logins sign in by e-mail as well. */
 export function addingEmail({ email, requestId }: SentCode): (password: string) => Promise<unknown> {
   const add = once();
-  const isAdded = (profile: UserProfile) =>
-    has(email)(profile) && profile.authenticationMethods?.includes("EMAIL") === true;
-  return (password) => add<unknown>(() => AuthClient.linkEmail(email, password, requestId), inProfile(isAdded));
+  return (password) =>
+    add<unknown>(() => AuthClient.linkEmail(email, password, requestId), inProfile(signsInWith(email)));
 }
+
+export const isCalled = (username: string) => (profile: UserProfile) => profile.username === username;
 
 export function changingUsername(username: string): (password: string) => Promise<unknown> {
   const change = once();
-  const isChanged = (profile: UserProfile) => profile.username === username;
-  return (password) => change<unknown>(() => AuthClient.changeUsername(username, password), inProfile(isChanged));
+  return (password) =>
+    change<unknown>(() => AuthClient.changeUsername(username, password), inProfile(isCalled(username)));
 }
 
 const isLinked =

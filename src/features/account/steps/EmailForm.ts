@@ -1,9 +1,11 @@
 import { isValidEmail } from "../../../core/formats/validation.ts";
+import type { UserProfile } from "../../../core/records/users.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../AuthClient.ts";
+import { findDone } from "../changing/loginChanges.ts";
 import type { OtpType } from "../records.ts";
 import { showTooManyCodes } from "./showTooManyCodes.tsx";
 
@@ -27,6 +29,9 @@ export interface EmailStepOptions {
   /** To begin with. */
   readonly email?: string | undefined;
   readonly onSent: (code: SentCode) => void;
+  /** Tells from the newest profile whether what the code is for was done before, though its answer got lost. */
+  readonly isDone?: (email: string) => (profile: UserProfile) => boolean;
+  readonly onDone?: (email: string) => void;
   readonly wayOut?: WayOut;
   /** What else the server may say to the address. `refuse` puts an error under its field. */
   readonly refusals?: (refuse: (error: string) => void) => Refusals;
@@ -53,12 +58,14 @@ export class EmailForm extends Form<Address> {
 
   readonly next = (): Promise<void> =>
     this.submit(({ email }) => {
-      const { type, onSent, wayOut, refusals } = this.step;
+      const { type, onSent, isDone, onDone, wayOut, refusals } = this.step;
       const refuse = (error: string) => this.refuse("email", error);
       return attempt(
         async () => {
-          const { requestId } = await unlessLeft(AuthClient.requestOtp(email, type));
-          onSent({ email, requestId });
+          const request = AuthClient.requestOtp(email, type);
+          const sent = await unlessLeft(isDone ? request.catch((why) => findDone(why, isDone(email))) : request);
+          if (sent === true) onDone?.(email);
+          else onSent({ email, requestId: sent.requestId });
         },
         {
           "invalid-email": () => refuse(t("error.invalid-email")),
