@@ -83,7 +83,7 @@ export function useBlockedAmong(ids: readonly string[]): ReadonlySet<string> {
 export const newFollow = new Broadcast<string>();
 
 const wishToFollow = lastWish<boolean>({
-  show: showFollowed,
+  show: (id, followed) => showFollowed(id, followed && !isBlocked({ id })),
   async send(id, followed) {
     const nbFollower = await (followed ? UserClient.followUser(id) : UserClient.unfollowUser(id));
     if (nbFollower !== undefined) fullProfiles.change(id, { nbFollower });
@@ -91,16 +91,19 @@ const wishToFollow = lastWish<boolean>({
   read: async (id) => (await UserClient.getUserFullProfile(id)).followed,
 });
 
-/** Follows somebody, or no longer. It shows everywhere at once, and goes back everywhere when the server refuses. */
+/**
+ * Follows somebody, or no longer. It shows everywhere at once, and goes back everywhere when the server refuses. Who blocks
+ * them before it is answered hears no more of it.
+ */
 export async function toggleFollowUser(
   user: Followable & { readonly fullname?: string | null },
   followed: boolean,
   { showMessage = true } = {},
 ): Promise<void> {
   try {
-    if (!(await wishToFollow(user.id, followed, isFollowed(user)))) return;
+    if (!(await wishToFollow(user.id, followed, isFollowed(user))) || isBlocked({ id: user.id })) return;
   } catch (failure) {
-    await answerFailure(failure, {}, t("post-menu.follow-error"));
+    if (!isBlocked({ id: user.id })) await answerFailure(failure, {}, t("post-menu.follow-error"));
     return;
   }
   if (followed) newFollow.broadcast(user.id);

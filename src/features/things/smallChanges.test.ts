@@ -32,7 +32,7 @@ import { rooms } from "../message/records.ts";
 import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "../message/settings/notifySettings.ts";
 import { notifications } from "../notification/notifications.ts";
 import { notificationTabProvider } from "../notification/tab/NotificationTabViewModel.ts";
-import { fullProfiles, isBlocked, isFollowed, toggleFollowUser } from "../profile/follows.ts";
+import { fullProfiles, isBlocked, isFollowed, newFollow, toggleFollowUser } from "../profile/follows.ts";
 import { likeUser, loadFullProfile } from "../profile/fullProfile.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { ReportDetailViewModel } from "../report/detail/ReportDetailViewModel.ts";
@@ -395,6 +395,28 @@ test.each([
   lookAgain.sub(looks);
   await vi.waitUntil(() => looks.mock.calls.length > 0, 5000);
 });
+
+test.each([{ status: 500 }, { losesAnswer: true }, {}, { type: "application/json", body: "{}" }])(
+  "a follow whose answer (%o) comes after its user has blocked them shows nowhere and says nothing",
+  async (spoilt) => {
+    await using world = await startBackend();
+    await signIn(world, "lan");
+    await loadFullProfile("2");
+    const told = vi.fn();
+    using _told = { [Symbol.dispose]: newFollow.sub(told) };
+    let answer = () => {};
+    const until = new Promise<void>((resolve) => (answer = resolve));
+    world.switches.faults = [{ path: "user/2/follow", ...spoilt, until }];
+
+    const following = toggleFollowUser({ id: "2" }, true);
+    await blockUser({ id: "2" });
+    answer();
+    await following;
+    expect(isFollowed({ id: "2" })).toBe(false);
+    expect(showFailure).not.toHaveBeenCalled();
+    expect(told).not.toHaveBeenCalled();
+  },
+);
 
 test("a choice of what one is told of shows what the server has once there is a connection again", async () => {
   await using world = await startBackend();
