@@ -112,6 +112,30 @@ test("a photo that was deleted without an answer is chosen no more once it is go
   await expect(top(page).getByRole("heading", { name: "Hình ảnh và video" })).toBeVisible();
 });
 
+test("an open photo that was deleted without an answer gives way to the next one, or closes, once it is gone", async ({
+  page,
+  world,
+}) => {
+  const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
+  campaign.medias = campaign.medias.slice(0, 3);
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c1");
+  await section(page, "Hình ảnh và video").getByRole("button", { name: "Xem tất cả" }).click();
+  await press(page, "Ảnh 2 trên 3");
+  const deleteShown = async () => {
+    world.switches.faults = [{ path: "donate-target/c1/update-photos", losesAnswer: true, times: 2 }];
+    for (const name of ["Tùy chọn khác", "Xóa ảnh", "Xóa ảnh"]) await press(page, name);
+    await tell(page, "Không có kết nối mạng", "Đóng");
+  };
+  await deleteShown();
+  await expect(top(page)).toContainText("2/2");
+  await deleteShown();
+  await expect(top(page)).not.toContainText("2/2");
+  await deleteShown();
+  await expect(top(page).getByRole("heading", { name: "Hình ảnh và video" })).toBeVisible();
+});
+
 test("without its last photo a campaign's gallery closes, and the owner is offered to add some", async ({
   page,
   world,

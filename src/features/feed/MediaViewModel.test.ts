@@ -37,6 +37,28 @@ test("a refused deletion leaves the photo", async () => {
   expect(shown(model)).toBe("ab");
 });
 
+test("a photo leaves once its list is without it, if it was to be deleted; nothing else moves under a finger", async () => {
+  const model = new MediaViewModel({ medias: photos("a", "b", "c", "d"), initialIndex: 1, onDelete: async () => false });
+  const deleted = model.current!;
+  await deleteCurrent(model);
+  model.learnThere(photos("a", "b", "c", "d"));
+  expect(shown(model)).toBe("abcd");
+  model.turnTo(2);
+  model.learnThere(photos("c", "d")); // another phone has deleted the first
+  expect([shown(model), model.current?.id]).toEqual(["acd", "c"]);
+  expect(await model.deletePhoto(deleted)).toBe(false);
+  expect(shown(model)).toBe("acd");
+
+  // The list knew it before the answer was given up.
+  model.learnThere(photos("d"));
+  await deleteCurrent(model);
+  expect([shown(model), model.current?.id]).toEqual(["ad", "d"]);
+
+  model.putBack({ media: photos("b")[0]!, index: 1 });
+  model.learnThere(photos("d"));
+  expect(shown(model)).toBe("ad");
+});
+
 test("the next photos are asked for near the end, once at a time", async () => {
   const pages = [photos("e", "f", "g"), photos("g", "h"), undefined];
   let asked = 0;

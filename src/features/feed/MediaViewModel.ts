@@ -2,6 +2,8 @@ import { logError } from "../../core/log.ts";
 import type { Media } from "../../core/records/media.ts";
 import type { Broadcast } from "../../core/state/Broadcast.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import type { PostInfo } from "./records.ts";
 
 /** A photo that is back in its list, after it was deleted. */
@@ -23,6 +25,8 @@ export interface MediaView {
   readonly onLoadMore?: () => Promise<readonly Media[] | undefined>;
   /** Tells of those that come back to the list that the photos are from. */
   readonly cameBack?: Broadcast<PutBack>;
+  /** Tells, until the returned function is called, what the list that the photos are from has by now. */
+  readonly watch?: (tell: (there: readonly Media[]) => void) => () => void;
   /** How many photos there are, when not all of them are here yet. */
   readonly total?: number;
 }
@@ -37,6 +41,10 @@ interface MediaViewState {
 export class MediaViewModel extends ViewModel<MediaViewState> {
   private readonly given: MediaView;
   private isLoadingMore = false;
+  /** What was to be deleted and is still shown. The server may have done it all the same. */
+  private readonly kept = new Set<string>();
+  /** What the list has that the photos are from, since it last changed. */
+  private there: readonly Media[] | undefined;
 
   constructor(given: MediaView) {
     const medias = given.post ? (given.post.medias ?? []) : (given.medias ?? []);
@@ -76,20 +84,49 @@ export class MediaViewModel extends ViewModel<MediaViewState> {
    * server then says by `lastPhoto`.
    */
   async deletePhoto(media: Media, { lastPhoto = false } = {}): Promise<boolean> {
+    if (!this.shows(media)) return false;
+    this.kept.delete(media.id);
     const { onDelete, onDeleteLast } = this.given;
     const isLast = this.state.medias.length === 1 || (lastPhoto && onDeleteLast !== undefined);
     const remove = isLast && onDeleteLast ? onDeleteLast : onDelete;
-    if (!(await remove?.(media))) return false;
+    if (!(await remove?.(media))) {
+      this.kept.add(media.id);
+      this.dropDeleted();
+      return false;
+    }
     if (isLast) return true;
-    const medias = this.state.medias.filter(({ id }) => id !== media.id);
-    this.change(medias, Math.min(this.state.currentIndex, medias.length - 1));
+    this.drop(({ id }) => id === media.id);
     return false;
+  }
+
+  readonly shows = (media: Media): boolean => this.state.medias.some(({ id }) => id === media.id);
+
+  /** The list has changed. Only what was to be deleted leaves with it: nothing else moves under a finger. */
+  readonly learnThere = (there: readonly Media[]): void => {
+    this.there = there;
+    this.dropDeleted();
+  };
+
+  private dropDeleted(): void {
+    const there = new Set(this.there?.map(({ id }) => id));
+    const isGone = ({ id }: Media) => this.kept.has(id) && !there.has(id);
+    if (!this.there || !this.state.medias.some(isGone)) return;
+    this.drop(isGone);
+    showSuccessMessage(t("post.delete-photo-success"));
+  }
+
+  private drop(leaves: (media: Media) => boolean): void {
+    const { medias, currentIndex } = this.state;
+    const left = medias.filter((media) => !leaves(media));
+    const before = medias.slice(0, currentIndex).filter(leaves).length;
+    this.change(left, Math.max(0, Math.min(currentIndex - before, left.length - 1)));
   }
 
   /** A deletion was undone. */
   readonly putBack = ({ media, index }: PutBack): void => {
     const { medias, currentIndex } = this.state;
-    if (medias.some(({ id }) => id === media.id)) return;
+    if (this.shows(media)) return;
+    this.kept.add(media.id);
     // Who has gone on meanwhile keeps the photo in sight.
     const moved = index < currentIndex ? 1 : 0;
     this.change([...medias.slice(0, index), media, ...medias.slice(index)], currentIndex + moved);

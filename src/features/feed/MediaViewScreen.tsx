@@ -1,6 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import type { Media } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { ButtonPlayVideo } from "../../widgets/buttons/ButtonPlayVideo.tsx";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
@@ -55,7 +56,7 @@ function deleteTexts({ currentProfile, currentBanner, lastPhoto, banner, profile
 
 /** The photos of a post or of another list, with what their owner says about each. */
 export default function MediaViewScreen(props: MediaView): ReactNode {
-  const { post, canDelete = false, cameBack } = props;
+  const { post, canDelete = false, cameBack, watch } = props;
   const route = useRoute();
   const model = useOwnViewModel(() => new MediaViewModel(props));
   const { medias, currentIndex, total = medias.length } = useViewState(model, (state) => state);
@@ -63,10 +64,16 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
     void model.checkLoadMore();
     return cameBack?.sub(model.putBack);
   }, [model, cameBack]);
+  useEffect(() => watch?.(model.learnThere), [model, watch]);
+  const isEmpty = medias.length === 0;
+  useEffect(() => {
+    if (isEmpty) route.close();
+  }, [isEmpty, route]);
 
-  const confirmDelete = async () => {
-    const media = model.current;
-    const info = media && (await attempt(() => unlessLeft(MediaClient.checkInfo(media.id))));
+  const current = medias[currentIndex];
+  /** Of the photo that the menu was opened for: another one may have taken its place beneath. */
+  const confirmDelete = async (media: Media) => {
+    const info = model.shows(media) && (await attempt(() => unlessLeft(MediaClient.checkInfo(media.id))));
     if (!info) return;
     showGeneralDialog({
       newStyle: true,
@@ -79,9 +86,12 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
       cancelText: t("base.cancel"),
     });
   };
-  const remove = { label: t("base.delete-photo2"), run: () => void confirmDelete(), isDestructive: true };
+  const remove = current && {
+    label: t("base.delete-photo2"),
+    run: () => void confirmDelete(current),
+    isDestructive: true,
+  };
 
-  const current = medias[currentIndex];
   const video = current?.type === "VIDEO" && current.video;
   return (
     <PhotoViewer
@@ -89,7 +99,7 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
       index={currentIndex}
       onTurn={model.turnTo}
       title={medias.length > 1 ? `${currentIndex + 1}/${total}` : undefined}
-      actions={canDelete ? [remove] : []}
+      actions={canDelete && remove ? [remove] : []}
       button={video && <ButtonPlayVideo onTap={() => void openPlayVideo({ videoLink: video })} />}
     >
       {post && <Caption post={post} caption={current?.caption} />}

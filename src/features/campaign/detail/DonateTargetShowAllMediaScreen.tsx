@@ -40,7 +40,13 @@ export default function DonateTargetShowAllMediaScreen({ campaign }: { campaign:
     return true;
   };
   const look = (initialIndex: number) =>
-    void openMediaView({ medias, initialIndex, canDelete: isOwner, onDelete: (media) => remove([media]) });
+    void openMediaView({
+      medias,
+      initialIndex,
+      canDelete: isOwner,
+      onDelete: (media) => remove([media]),
+      watch: (tell) => campaigns.watch(campaign.id, () => tell(campaigns.get(campaign.id)?.medias ?? [])),
+    });
 
   const title = selected?.length
     ? `${selected.length} ${t("donation.choosed-photo", selected.length)}`

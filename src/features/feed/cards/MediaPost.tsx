@@ -5,6 +5,7 @@ import { SwipePages } from "../../../widgets/pictures/SwipePages.tsx";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { deleteFeedObject } from "../../things/menu/deletions.ts";
 import { deletePhoto } from "../deletePhoto.ts";
+import { posts } from "../posts.ts";
 import type { PostInfo } from "../records.ts";
 import { openMediaView } from "../routes.ts";
 import { PostText } from "./PostText.tsx";
@@ -27,6 +28,7 @@ export function MediaPost({ data, inDetailScreen = false }: Props): ReactNode {
       canDelete: data.owner.id === userLogged()?.id,
       onDelete: (media) => deletePhoto(data, media),
       onDeleteLast: () => deleteFeedObject({ kind: "post", record: data }),
+      watch: (tell) => posts.watch(data.id, () => tell(posts.get(data.id)?.medias ?? [])),
     });
 
   const draw = (index: number, loading: "eager" | "lazy") => (

@@ -33,6 +33,7 @@ export default function UserPageShowAllMediaScreen({ userId }: { userId: string 
       },
       onLoadMore: () => list.loadMore(),
       cameBack: list.cameBack,
+      watch: (tell) => list.store.subscribe(({ items = [] }) => tell(items)),
     });
 
   return (
