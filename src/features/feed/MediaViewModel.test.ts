@@ -38,7 +38,11 @@ test("a refused deletion leaves the photo", async () => {
 });
 
 test("a photo leaves once its list is without it, if it was to be deleted; nothing else moves under a finger", async () => {
-  const model = new MediaViewModel({ medias: photos("a", "b", "c", "d"), initialIndex: 1, onDelete: async () => false });
+  const model = new MediaViewModel({
+    medias: photos("a", "b", "c", "d"),
+    initialIndex: 1,
+    onDelete: async () => false,
+  });
   const deleted = model.current!;
   await deleteCurrent(model);
   model.learnThere(photos("a", "b", "c", "d"));

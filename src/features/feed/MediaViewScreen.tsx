@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import { useRoute } from "../../core/navigation/navigator.ts";
-import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import type { Media } from "../../core/records/media.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { ButtonPlayVideo } from "../../widgets/buttons/ButtonPlayVideo.tsx";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
