@@ -69,6 +69,7 @@ export function once(lost?: Sent): Once {
     } catch (failure) {
       const sent = { began, ended: Date.now() };
       lost = isLost(failure) ? sent : undefined;
+      if (lost) lookAgainOnceBack(); // others may have made something as well
       if (!isLost(failure) && !isExplained(failure)) throw failure;
       answer = await findNow(sent);
       if (answer === undefined) throw isNew && isLost(failure) ? unsure(failure) : failure;

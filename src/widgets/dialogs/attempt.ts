@@ -4,6 +4,7 @@ import { lookAgainOnceBack } from "../../core/state/lookAgain.ts";
 import { t } from "../../core/texts.ts";
 import { askToRetry, showFailure, type About, type OwnWords } from "./errorDialogs.tsx";
 import { isAskedTwice, whileLoading } from "./loading.tsx";
+import { showToastErrorMessage } from "./messages.tsx";
 import { tellMayHaveArrived } from "./unsure.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
@@ -46,9 +47,12 @@ export async function answerFailureOf(
   refusals?: Refusals | Answer,
   words?: OwnWords,
 ): Promise<void> {
-  const isElsewhere = navigator.topPage !== page && !(failure instanceof BusinessException);
-  if (isElsewhere && (!words || isLost(failure))) tellOfEarlier(failure);
-  else await answerFailure(failure, refusals, words);
+  const isElsewhere = navigator.topPage !== page;
+  const isRefused = failure instanceof BusinessException;
+  if (isElsewhere && !isRefused && (!words || isLost(failure))) return tellOfEarlier(failure);
+  // It stands beside the reason, which speaks of no name or place, and may be told to a page that is closed.
+  if (isElsewhere && isRefused && !failure.told) showToastErrorMessage(t("error.earlier-refused"));
+  await answerFailure(failure, refusals, words);
 }
 
 /**

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { navigator } from "../../core/navigation/navigator.ts";
-import { NetworkException, UnsureException } from "../../core/server/failures.ts";
+import { BusinessException, NetworkException, UnsureException } from "../../core/server/failures.ts";
 import { Form } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, attemptAgain } from "./attempt.ts";
 import { PATIENCE, unlessLeft, whileLoading } from "./loading.tsx";
-import { showErrorMessage } from "./messages.tsx";
+import { showErrorMessage, showToastErrorMessage } from "./messages.tsx";
 
 vi.mock(import("./messages.tsx"));
 
@@ -57,6 +57,19 @@ test.each([undefined, "Chưa lưu được"])(
     expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.earlier-may-have-failed"));
   },
 );
+
+test("who has gone on reads that a refusal is about what they did before", async () => {
+  let refuse = () => {};
+  const refusal = new BusinessException("", { code: 400, error_code: "name-used", error_data: undefined }, false);
+  const sent = attempt(() => new Promise<void>((_, reject) => (refuse = () => reject(refusal))), {
+    "name-used": () => showErrorMessage("Tên đã được dùng"),
+  });
+  navigator.open(undefined, { name: "another page" });
+  refuse();
+  await sent;
+  expect(showToastErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.earlier-refused"));
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith("Tên đã được dùng");
+});
 
 test("who has gone on is asked to try again what they did before", async () => {
   let fail = () => {};
