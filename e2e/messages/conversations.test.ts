@@ -114,6 +114,33 @@ test("a message is found, opens its conversation at its place, and the search is
   await expect(found.first()).toBeVisible();
 });
 
+test("who has read a found part of a conversation to its end reads on there when the next messages come", async ({
+  page,
+}) => {
+  let bring = () => {};
+  const wanted = new Promise<void>((resolve) => (bring = resolve));
+  await page.route(/previousId/, async (route) => {
+    await wanted;
+    await route.continue();
+  });
+  await press(page, "Tìm kiếm");
+  await top(page).getByPlaceholder("Tìm kiếm").fill("vở ô");
+  await top(page).getByRole("tab", { name: "Tin nhắn" }).click();
+  const found = top(page).getByRole("tabpanel", { name: "Tin nhắn" }).getByRole("button");
+  await found.filter({ hasText: "Bạn:" }).first().click();
+  await expect(top(page).getByRole("article").filter({ hasText: "Các em cần vở ô ly" })).toBeInViewport();
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, 5000);
+  const read = await top(page).getByRole("article").last().elementHandle();
+  const isShown = () => read.evaluate((message) => message.getBoundingClientRect().top > 0);
+  await expect.poll(isShown).toBe(true);
+  const height = () => read.evaluate((message) => message.closest(".overflow-y-auto")!.scrollHeight);
+  const before = await height();
+  bring();
+  await expect.poll(height).toBeGreaterThan(before + 1000);
+  expect(await isShown()).toBe(true);
+});
+
 test("a conversation is muted and deleted; without the list beneath, its end leads to where it was opened", async ({
   page,
   world,

@@ -21,6 +21,8 @@ export class ListPlace {
   private rows: readonly DrawnRow[] = [];
   /** Where the item of a key stands, or -1. */
   private indexOf: (key: string) => number = () => -1;
+  /** Nothing is missing beneath the rows. */
+  private isWhole = true;
   /** An item until somebody scrolls, the end for as long as they are there. */
   private held: Held | undefined;
   private tellStart: ((start: number) => void) | undefined;
@@ -52,7 +54,8 @@ export class ListPlace {
         const { scrollTop, clientHeight, scrollHeight } = scroller;
         // What gets higher, as when the keyboard goes, moves up by itself.
         const isReader = scrollTop < last.top && clientHeight === last.height;
-        if (scrollTop + clientHeight > scrollHeight - NEARLY) this.held = "end";
+        // Who has read to the end of a part reads on there.
+        if (this.isWhole && scrollTop + clientHeight > scrollHeight - NEARLY) this.held = "end";
         else if (isReader && this.held === "end") this.held = undefined;
         last = { top: scrollTop, height: clientHeight };
       };
@@ -72,10 +75,11 @@ export class ListPlace {
     this.scrollerAt.current?.dispatchEvent(new Event("scroll"));
   }
 
-  /** Takes the rows that are drawn from now on, and how to find an item among theirs. */
-  draws(rows: readonly DrawnRow[], indexOf: (key: string) => number): void {
+  /** Takes the rows that are drawn from now on, how to find an item among theirs, and whether they reach the end. */
+  draws(rows: readonly DrawnRow[], indexOf: (key: string) => number, isWhole: boolean): void {
     this.rows = rows;
     this.indexOf = indexOf;
+    this.isWhole = isWhole;
   }
 
   /**

@@ -129,9 +129,9 @@ export function PagedRows<Item, Cursor>({
   );
   const drawn = useMemo(() => drawer.draw(current ?? []), [drawer, current]);
   useLayoutEffect(() => {
-    place.draws(drawn, (key) => (current ?? []).findIndex((item) => keyOf(item) === key));
+    place.draws(drawn, (key) => (current ?? []).findIndex((item) => keyOf(item) === key), ended);
     if (opensAt && !fulfilled.has(opensAt) && place.open(opensAt)) fulfilled.add(opensAt);
-  }, [place, drawn, current, keyOf, opensAt]);
+  }, [place, drawn, current, keyOf, opensAt, ended]);
 
   const readAt = useEffectEvent(() => {
     const read = place.read();
