@@ -118,8 +118,10 @@ test("without a network, the list and each of its pages can be asked for again",
   await page.unroute("**/follows?*nextPageId=*");
   await button(page, "Thử lại").click();
   await expect(button(page, "Thử lại")).toHaveCount(0);
-  await page.mouse.wheel(0, 3000);
-  await expect(page.getByRole("group").nth(-1)).toBeInViewport();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000); // the rows may only be on their way
+    await expect(page.getByRole("group").nth(-1)).toBeInViewport({ timeout: 500 });
+  }).toPass();
 });
 
 test("popular accounts lead to the ranking, whose two tabs can be searched, and suggested ones can be followed", async ({
