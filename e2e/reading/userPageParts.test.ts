@@ -10,16 +10,18 @@ const mediaOf = (world: World, id: string) =>
     .filter(({ owner, deleted }) => owner.id === id && !deleted)
     .flatMap(({ medias }) => medias.map((each) => each.id));
 
-async function deleteShownPhoto(page: Page): Promise<void> {
+async function deleteShownPhoto(page: Page, question = "Xóa ảnh này?"): Promise<void> {
   await press(page, "Tùy chọn khác");
   await press(page, "Xóa ảnh");
-  await press(page, "Xóa ảnh");
+  await page.getByRole("dialog", { name: question }).getByRole("button", { name: "Xóa ảnh" }).click();
 }
 
-test("of two deleted photos one is taken back, and the other is gone once its owner has left", async ({
+test("a photo is deleted, taken back, and gone once its owner has left; with the last one they are asked for its post", async ({
   page,
   world,
 }) => {
+  const post = world.content.posts.find(({ owner, deleted, medias }) => owner.id === "2" && !deleted && medias[0])!;
+  post.medias = post.medias.slice(0, 1).flatMap((photo) => [photo, { ...photo, id: "other" }]);
   await openApp(page);
   await signIn(page, "quan");
   await page.goto("/user/quan");
@@ -28,17 +30,18 @@ test("of two deleted photos one is taken back, and the other is gone once its ow
   await press(page, `Ảnh 1 trên ${before.length}`);
   await deleteShownPhoto(page);
   await expect(top(page)).toContainText(`1/${before.length - 1}`);
-  await deleteShownPhoto(page);
-  const undo = page.getByRole("button", { name: "Hoàn tác" });
-  await expect(undo).toHaveCount(2);
-  await undo.last().click();
+  await deleteShownPhoto(page, "Xóa ảnh và bài viết?"); // the first one is no longer waiting to be taken back
+  await expect(top(page)).toContainText(`1/${before.length - 2}`);
+  await page.getByRole("button", { name: "Hoàn tác" }).last().click();
   await expect(top(page)).toContainText(`1/${before.length - 1}`);
+  expect(mediaOf(world, "2")).toEqual(before.slice(1));
+  await deleteShownPhoto(page, "Xóa ảnh và bài viết?");
+  await expect(top(page)).toContainText(`1/${before.length - 2}`);
   await page.goBack();
-  await expect(top(page).getByRole("button", { name: `Ảnh 1 trên ${before.length - 1}` })).toBeVisible();
-  expect(mediaOf(world, "2")).toEqual(before);
+  await expect(top(page).getByRole("button", { name: new RegExp(`^\\S+ 1 trên ${before.length - 2}$`) })).toBeVisible();
 
   await page.goto("/home");
-  await expect.poll(() => mediaOf(world, "2")).toHaveLength(before.length - 1);
+  await expect.poll(() => mediaOf(world, "2")).toEqual(before.slice(2));
 
   await page.goto("/user/nangam");
   const photos = top(page).locator("section", { hasText: "Hình ảnh và video" });

@@ -18,6 +18,8 @@ export interface MediaView {
   readonly medias?: readonly Media[];
   readonly initialIndex: number;
   readonly canDelete?: boolean;
+  /** Ends earlier deletions, before the server is asked what goes with a photo. */
+  readonly beforeDelete?: () => Promise<void>;
   /** Deletes a photo. Gives whether it is gone. */
   readonly onDelete?: (media: Media) => Promise<boolean>;
   /** Takes the place of `onDelete` for the only photo that is left. */

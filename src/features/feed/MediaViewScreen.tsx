@@ -56,7 +56,7 @@ function deleteTexts({ currentProfile, currentBanner, lastPhoto, banner, profile
 
 /** The photos of a post or of another list, with what their owner says about each. */
 export default function MediaViewScreen(props: MediaView): ReactNode {
-  const { post, canDelete = false, cameBack, watch } = props;
+  const { post, canDelete = false, cameBack, beforeDelete, watch } = props;
   const route = useRoute();
   const model = useOwnViewModel(() => new MediaViewModel(props));
   const { medias, currentIndex, total = medias.length } = useViewState(model, (state) => state);
@@ -73,7 +73,11 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
   const current = medias[currentIndex];
   /** Of the photo that the menu was opened for: another one may have taken its place beneath. */
   const confirmDelete = async (media: Media) => {
-    const info = model.shows(media) && (await attempt(() => unlessLeft(MediaClient.checkInfo(media.id))));
+    const readInfo = async () => {
+      await beforeDelete?.();
+      return MediaClient.checkInfo(media.id);
+    };
+    const info = model.shows(media) && (await attempt(() => unlessLeft(readInfo())));
     if (!info) return;
     showGeneralDialog({
       newStyle: true,

@@ -1,7 +1,8 @@
+import { navigator, type Route } from "../../../core/navigation/navigator.ts";
 import type { Media } from "../../../core/records/media.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { answerFailureOf } from "../../../widgets/dialogs/attempt.ts";
 import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
 import { renewPosts } from "../../feed/renewPosts.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
@@ -11,6 +12,7 @@ import { showOwnChange } from "../../profile/showOwnChange.ts";
 const UNDO_TIME = 5000;
 
 interface Waiting {
+  readonly page: Route | undefined;
   readonly timer: ReturnType<typeof setTimeout>;
   readonly closeMessage: () => void;
   readonly onBack: () => void;
@@ -23,6 +25,7 @@ interface Waiting {
 export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<string> }> {
   private readonly waiting = new Map<string, Waiting>();
   private readonly listening = new AbortController();
+  private sending: Promise<unknown> = Promise.resolve();
 
   constructor() {
     super({ hidden: new Set() });
@@ -46,7 +49,7 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
     this.update({ hidden: new Set([...this.state.hidden, id]) });
     const timer = setTimeout(() => void this.send([id]), UNDO_TIME);
     const closeMessage = showUndoMessage(t("post.delete-photo-success"), UNDO_TIME, () => this.undo(id));
-    this.waiting.set(id, { timer, closeMessage, onBack });
+    this.waiting.set(id, { page: navigator.topPage, timer, closeMessage, onBack });
   }
 
   private undo(id: string): void {
@@ -54,15 +57,20 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
     if (deletion) this.show(id, deletion);
   }
 
-  /** Deletes at once whatever waits. */
-  sendAll(): Promise<void> {
-    return this.send([...this.waiting.keys()]);
+  /**
+   * Deletes at once whatever waits, and ends with all that is on its way: only then does the server know which photo is the
+   * last of its post, and takes that along.
+   */
+  async sendAll(): Promise<void> {
+    await Promise.all([this.sending, this.send([...this.waiting.keys()])]);
   }
 
   /** Whatever shows them is asked for anew once for all. */
   private async send(ids: readonly string[]): Promise<void> {
     const deleted = new Set<string>();
-    await Promise.all(ids.map(async (id) => (await this.sendOne(id)) && deleted.add(id)));
+    const sent = Promise.all(ids.map(async (id) => (await this.sendOne(id)) && deleted.add(id)));
+    this.sending = Promise.all([this.sending, sent]);
+    await sent;
     if (deleted.size === 0) return;
     // One may have been their photo in the circle, or the only one of its post.
     void showOwnChange();
@@ -78,7 +86,7 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
       return true;
     } catch (failure) {
       this.show(id, deletion);
-      void answerFailure(failure);
+      void answerFailureOf(deletion.page, failure);
       return false;
     }
   }

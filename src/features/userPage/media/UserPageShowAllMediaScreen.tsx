@@ -27,6 +27,7 @@ export default function UserPageShowAllMediaScreen({ userId }: { userId: string 
       total: list.shownTotal,
       initialIndex,
       canDelete: isOwner,
+      beforeDelete: () => mediaDeletionsProvider.read().sendAll(),
       onDelete: async (media) => {
         list.delete(media);
         return true;
