@@ -20,8 +20,8 @@ export interface MediaView {
   readonly canDelete?: boolean;
   /** Ends earlier deletions, before the server is asked what goes with a photo. */
   readonly beforeDelete?: () => Promise<void>;
-  /** Deletes a photo. Gives whether it is gone. */
-  readonly onDelete?: (media: Media) => Promise<boolean>;
+  /** Deletes a photo, with its post if that `takesPost`. Gives whether it is gone. */
+  readonly onDelete?: (media: Media, takesPost: boolean) => Promise<boolean>;
   /** Takes the place of `onDelete` for the only photo that is left. */
   readonly onDeleteLast?: (media: Media) => Promise<boolean>;
   readonly onLoadMore?: () => Promise<readonly Media[] | undefined>;
@@ -91,7 +91,7 @@ export class MediaViewModel extends ViewModel<MediaViewState> {
     const { onDelete, onDeleteLast } = this.given;
     const isLast = this.state.medias.length === 1 || (lastPhoto && onDeleteLast !== undefined);
     const remove = isLast && onDeleteLast ? onDeleteLast : onDelete;
-    if (!(await remove?.(media))) {
+    if (!(await remove?.(media, lastPhoto))) {
       this.kept.add(media.id);
       this.dropDeleted();
       return false;

@@ -102,3 +102,20 @@ test("a photo leaves its post as well, however far down a list that stands, and 
   });
   list.dispose();
 });
+
+test("the last photo of a post stays when another phone has removed the others since its owner was asked", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const list = new UserMediaList("2");
+  await list.reload();
+  const [photo] = list.shown;
+  const post = world.content.posts.find(({ medias }) => medias.some(({ id }) => id === photo!.id))!;
+  post.medias = post.medias.filter(({ id }) => id === photo!.id);
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  list.delete(photo!);
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(list.shown[0]).toEqual(photo));
+  expect([post.deleted, post.medias]).toEqual([undefined, [{ ...post.medias[0], id: photo!.id }]]);
+  list.dispose();
+});

@@ -3,7 +3,7 @@ import type { Media } from "../../../core/records/media.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailureOf } from "../../../widgets/dialogs/attempt.ts";
-import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showUndoMessage, showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
 import { renewPosts } from "../../feed/renewPosts.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { showOwnChange } from "../../profile/showOwnChange.ts";
@@ -13,6 +13,8 @@ const UNDO_TIME = 5000;
 
 interface Waiting {
   readonly page: Route | undefined;
+  /** The user knows that its post goes with it. */
+  readonly takesPost: boolean;
   readonly timer: ReturnType<typeof setTimeout>;
   readonly closeMessage: () => void;
   readonly onBack: () => void;
@@ -45,11 +47,11 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
   }
 
   /** Runs `onBack` when the photo shows again, because the user or the server wanted so. */
-  delete({ id }: Media, onBack: () => void): void {
+  delete({ id }: Media, onBack: () => void, takesPost = false): void {
     this.update({ hidden: new Set([...this.state.hidden, id]) });
-    const timer = setTimeout(() => void this.send([id]), UNDO_TIME);
+    const timer = setTimeout(() => void this.send([id], true), UNDO_TIME);
     const closeMessage = showUndoMessage(t("post.delete-photo-success"), UNDO_TIME, () => this.undo(id));
-    this.waiting.set(id, { page: navigator.topPage, timer, closeMessage, onBack });
+    this.waiting.set(id, { page: navigator.topPage, takesPost, timer, closeMessage, onBack });
   }
 
   private undo(id: string): void {
@@ -66,9 +68,9 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
   }
 
   /** Whatever shows them is asked for anew once for all. */
-  private async send(ids: readonly string[]): Promise<void> {
+  private async send(ids: readonly string[], looksFirst = false): Promise<void> {
     const deleted = new Set<string>();
-    const sent = Promise.all(ids.map(async (id) => (await this.sendOne(id)) && deleted.add(id)));
+    const sent = Promise.all(ids.map(async (id) => (await this.sendOne(id, looksFirst)) && deleted.add(id)));
     this.sending = Promise.all([this.sending, sent]);
     await sent;
     if (deleted.size === 0) return;
@@ -77,11 +79,16 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
     void renewPosts(({ medias }) => medias?.some(({ id }) => deleted.has(id)) === true);
   }
 
-  /** Whether the server has deleted it. */
-  private async sendOne(id: string): Promise<boolean> {
+  /** Whether the server has deleted it. Another phone may have removed the others of its post: the last one then stays. */
+  private async sendOne(id: string, looksFirst: boolean): Promise<boolean> {
     const deletion = this.take(id);
     if (!deletion) return false;
     try {
+      if (looksFirst && !deletion.takesPost && (await MediaClient.checkInfo(id)).lastPhoto) {
+        this.show(id, deletion);
+        showWarningMessage(t("post.last-photo-stays"));
+        return false;
+      }
       await MediaClient.deletePhoto(id);
       return true;
     } catch (failure) {

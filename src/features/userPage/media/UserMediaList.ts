@@ -37,10 +37,11 @@ export class UserMediaList extends PagedList<Media> {
     return this.shown;
   }
 
-  delete(media: Media): void {
-    mediaDeletionsProvider.read().delete(media, () => {
+  delete(media: Media, takesPost = false): void {
+    const putBack = () => {
       const index = this.shown.findIndex(({ id }) => id === media.id);
       if (index >= 0) this.cameBack.broadcast({ media, index });
-    });
+    };
+    mediaDeletionsProvider.read().delete(media, putBack, takesPost);
   }
 }

@@ -28,8 +28,8 @@ export default function UserPageShowAllMediaScreen({ userId }: { userId: string 
       initialIndex,
       canDelete: isOwner,
       beforeDelete: () => mediaDeletionsProvider.read().sendAll(),
-      onDelete: async (media) => {
-        list.delete(media);
+      onDelete: async (media, takesPost) => {
+        list.delete(media, takesPost);
         return true;
       },
       onLoadMore: () => list.loadMore(),
