@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { openRoom, write as writeInto } from "../../backend/data/rooms.ts";
 import { roomOf, sendMessage } from "../../backend/rooms.ts";
 import type { World } from "../../backend/world.ts";
@@ -93,13 +93,18 @@ test("when all that had come are deleted, the others follow", async ({ page, wor
   await expect(top(page).getByText("Tin từ ngày xưa").first()).toBeVisible();
 });
 
-test("a message is found, opens its conversation at its place, and the search is remembered", async ({ page }) => {
+/** Searches all conversations, and gives the messages that were found. */
+async function findMessages(page: Page, text: string): Promise<Locator> {
   await press(page, "Tìm kiếm");
   const field = top(page).getByPlaceholder("Tìm kiếm");
   await expect(field).toBeFocused();
-  await field.fill("vở ô");
+  await field.fill(text);
   await top(page).getByRole("tab", { name: "Tin nhắn" }).click();
-  const found = top(page).getByRole("tabpanel", { name: "Tin nhắn" }).getByRole("button");
+  return top(page).getByRole("tabpanel", { name: "Tin nhắn" }).getByRole("button");
+}
+
+test("a message is found, opens its conversation at its place, and the search is remembered", async ({ page }) => {
+  const found = await findMessages(page, "vở ô");
   await expect(found.first().locator("mark")).toHaveText(["vở", "ô"]);
   await found.filter({ hasText: "Bạn:" }).first().click(); // an own one, which doesn't tell whom it was for
   await expect(top(page).getByText("Các em cần vở ô ly").first()).toBeInViewport();
@@ -110,7 +115,7 @@ test("a message is found, opens its conversation at its place, and the search is
 
   await press(page, "Xóa");
   await press(page, "vở ô");
-  await expect(field).toHaveValue("vở ô");
+  await expect(top(page).getByPlaceholder("Tìm kiếm")).toHaveValue("vở ô");
   await expect(found.first()).toBeVisible();
 });
 
@@ -123,10 +128,7 @@ test("who has read a found part of a conversation to its end reads on there when
     await wanted;
     await route.continue();
   });
-  await press(page, "Tìm kiếm");
-  await top(page).getByPlaceholder("Tìm kiếm").fill("vở ô");
-  await top(page).getByRole("tab", { name: "Tin nhắn" }).click();
-  const found = top(page).getByRole("tabpanel", { name: "Tin nhắn" }).getByRole("button");
+  const found = await findMessages(page, "vở ô");
   await found.filter({ hasText: "Bạn:" }).first().click();
   await expect(top(page).getByRole("article").filter({ hasText: "Các em cần vở ô ly" })).toBeInViewport();
   await page.mouse.move(195, 400);
