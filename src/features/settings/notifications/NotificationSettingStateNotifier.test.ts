@@ -59,13 +59,17 @@ test("nothing is sent before the choices are read, nor one choice without the ot
   expect(model.state.setting).toEqual({ ...CHOSEN, notifyYourAccount: false });
 });
 
-test("a choice shows as the server has it, although the answer got lost", async () => {
+test("choices show as the server has them, also another phone's and although the answer got lost", async () => {
   await using world = await startBackend();
   const model = await openedBy(world);
   await model.checkAllowNotification();
   world.switches.faults.push({ path: "notification/config", method: "POST", losesAnswer: true, times: 1 });
   await model.change("notifyYourAccount", false);
   await vi.waitFor(() => expect(model.state.setting).toEqual({ ...CHOSEN, notifyYourAccount: false }));
+
+  world.noticeSettings.set("2", EVERYTHING);
+  await model.change("notifyYourAccount", true);
+  await vi.waitFor(() => expect(model.state.setting).toEqual(EVERYTHING));
 });
 
 test("the main switch follows the system's permission, and this device is registered as soon as it is given", async () => {

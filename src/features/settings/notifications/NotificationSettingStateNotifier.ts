@@ -104,8 +104,8 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
       });
     } catch (failure) {
       await answerFailure(failure);
-      void this.fetchNotificationSetting(); // only the answer may have got lost
     }
+    void this.fetchNotificationSetting(); // another phone may have made other choices, and only the answer may have got lost
   }
 
   private async receiveAgain(): Promise<void> {
