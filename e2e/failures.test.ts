@@ -1,4 +1,5 @@
 import { expect, openApp, test } from "./app.ts";
+import { leaveAndReturn } from "./steps.ts";
 
 const open = "/e2e/gallery.html?failures";
 
@@ -62,6 +63,17 @@ test("a link opened with a weak signal leads to its page as soon as there is a c
   page.once("framenavigated", () => (isLost = false));
   await page.getByRole("button", { name: "Tải lại trang" }).click();
   await expect(title).toBeVisible({ timeout: 15_000 });
+});
+
+test("a page that a phone couldn't load, though it counted as online, is there when its user comes back", async ({
+  page,
+}) => {
+  await page.route("**/api/frontend/**", (route) => route.abort());
+  await openApp(page, "/donate-target/c1");
+  await expect(page.getByRole("heading", { name: "Không có kết nối Internet" })).toBeVisible();
+  await page.unroute("**/api/frontend/**");
+  await leaveAndReturn(page);
+  await expect(page.getByRole("heading", { name: "Áo ấm cho em đến trường Sín Chéng" })).toBeVisible();
 });
 
 test("a page that fails shows its error page, draws itself anew, and leaves the others alone", async ({ page }) => {

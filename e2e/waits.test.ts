@@ -49,9 +49,11 @@ test("what is being saved can't be changed, but left, and then tells what came o
   await page.keyboard.type("h");
   await waitNoMore(page);
   await expect(name).toHaveValue("Nguyễn Ngọc Lan");
+  await page.getByRole("button", { name: /^Ngày sinh/ }).click();
+  await waitNoMore(page); // whoever chose another day would find it lost
   await page.goBack();
   const question = page.getByRole("dialog", { name: "Rời khỏi trang này?" });
-  await expect(question).toContainText("Có thể đã gửi được rồi");
+  await expect(question).toContainText("Nội dung vẫn đang được gửi");
   await question.getByRole("button", { name: "Thoát" }).click();
   await expect(page.getByRole("navigation")).toBeVisible();
   answer();
@@ -125,7 +127,7 @@ test("who leaves photos that are on their way is told so, and finds no editor th
   }
   await page.goBack();
   const question = page.getByRole("dialog", { name: "Rời khỏi trang này?" });
-  await expect(question).toContainText("Có thể đã gửi được rồi");
+  await expect(question).toContainText("Nội dung vẫn đang được gửi");
   await question.getByRole("button", { name: "Thoát" }).click();
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
   answer();

@@ -111,13 +111,15 @@ test("whose changes may have been saved isn't told otherwise, and reads what has
     world.switches.faults = [{ path: `donate-target/${campaign.id}/${path}`, losesAnswer: true, times: 2 }];
     await press(page, button);
     await tell(page, "Không có kết nối mạng", "Đóng");
-    await page.goBack();
   };
   await story(page).getByRole("button", { name: "Sửa" }).click();
+  const before = await top(page).getByRole("textbox").inputValue();
   await top(page)
     .getByRole("textbox")
     .fill(`Chuyện mới. ${"a".repeat(238)}`);
   await loseAnswers("update-description", "Xong");
+  await top(page).getByRole("textbox").fill(before);
+  await page.goBack();
   const question = page.getByRole("dialog", { name: "Rời khỏi trang này?" });
   await expect(question).toContainText("Có thể đã gửi được rồi");
   await question.getByRole("button", { name: "Thoát" }).click();
@@ -126,6 +128,7 @@ test("whose changes may have been saved isn't told otherwise, and reads what has
   await openEditor(page);
   await top(page).getByRole("switch", { name: "Tạm dừng nhận ủng hộ" }).click();
   await loseAnswers("v1", "Cập nhật"); // the second try has read what the first one did
+  await page.goBack();
   await expect(detail(page).getByText("Tạm dừng", { exact: true })).toBeVisible();
 });
 

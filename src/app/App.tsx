@@ -10,8 +10,9 @@ import { WaitingPage } from "../widgets/pages/WaitingPage.tsx";
 forgetLostCode();
 showWhileWaiting(WaitingPage);
 
+/** For code that is lost, some browsers have to start the app anew. */
 const drawFailure = (failure: unknown, reload: () => void) => (
-  <ErrorScreen type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={reload} />
+  <ErrorScreen type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={reload} looksAgain={false} />
 );
 
 export function App(): ReactNode {

@@ -103,9 +103,15 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     this.settle([...this.edited].filter((field) => !this.kept.has(field) && values[field] === sent[field as string]));
   }
 
-  /** Takes what the user edits, and with it the errors told about it. What is on its way can't be changed any more. */
+  /** What is on its way can't be changed any more: its user then goes on waiting. */
+  readonly mayChange = (): boolean => {
+    if (this.state.isSubmitting) askedTwice.broadcast();
+    return !this.state.isSubmitting;
+  };
+
+  /** Takes what the user edits, and with it the errors told about it. */
   change(changes: Partial<Values>): void {
-    if (this.state.isSubmitting) return askedTwice.broadcast();
+    if (!this.mayChange()) return;
     for (const field of Object.keys(changes)) this.edited.add(field as keyof Values);
     this.write(changes);
   }
@@ -195,5 +201,7 @@ export function useField<Values extends object, Field extends keyof Values>(form
       [form, field],
     ),
     focusNode: useCallback((node: HTMLElement | null) => form.place(field, node), [form, field]),
+    /** For fields that open what their value is chosen from. */
+    mayChange: form.mayChange,
   };
 }

@@ -2,7 +2,7 @@
  * Shows a small change as soon as the server is being asked for it, and takes it back when that is refused: `show` is told
  * whether it is to show. For what may be wished to and fro, use `lastWish`.
  */
-export async function atOnce(send: () => Promise<unknown>, show: (isChanged: boolean) => void): Promise<void> {
+export async function atOnce(send: () => Promise<unknown>, show: (isChanged: boolean) => void): Promise<true> {
   const sending = send();
   show(true); // now that it is under way, no other answer takes it back
   try {
@@ -12,4 +12,5 @@ export async function atOnce(send: () => Promise<unknown>, show: (isChanged: boo
     throw failure;
   }
   show(true); // it holds against what was asked for before it was accepted
+  return true;
 }

@@ -25,6 +25,14 @@ export function lookAgainOnceBack(): void {
   lookLater();
 }
 
+/** The same while a page couldn't be loaded: a phone may count as online and reach nothing. */
+export function lookAgainInAWhile(): void {
+  if (left > 0) return;
+  left = 1;
+  pause = LONGEST_PAUSE;
+  lookLater();
+}
+
 function lookLater(): void {
   clearTimeout(timer);
   timer = setTimeout(look, pause);

@@ -191,7 +191,7 @@ export const DonateClient = {
   unlike: (campaignId: string) => http.put(path`/api/frontend/donate-target/${campaignId}/unlike`),
 
   reportDonateTarget: (campaignId: string, report: ReportPostRequest) =>
-    http.post(path`/api/frontend/donate-target/${campaignId}/report`, { body: report, again: true }),
+    http.post(path`/api/frontend/donate-target/${campaignId}/report`, { body: report }),
 
   deleteTarget: (campaignId: string) =>
     http.delete(path`/api/frontend/donate-target/${campaignId}/delete`, { onlyOk: true }),

@@ -1,6 +1,6 @@
 import { flipTo } from "../../core/state/flipTo.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
-import { answerFailure } from "../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../widgets/dialogs/attempt.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { campaigns } from "./campaigns.ts";
@@ -25,8 +25,7 @@ function switchOf(name: "urgent" | "autoConfirm", flip: (campaignId: string) => 
         },
       }),
   });
-  return (campaignId: string, isOn: boolean): Promise<unknown> =>
-    turn(campaignId, isOn, !isOn).catch((failure: unknown) => answerFailure(failure));
+  return (campaignId: string, isOn: boolean): Promise<unknown> => accepted(turn(campaignId, isOn, !isOn));
 }
 
 /** Makes a campaign urgent, or no longer. */

@@ -84,5 +84,5 @@ export const CommentClient = {
   unlikeComment: (commentId: string) => http.put(path`/api/frontend/comment/${commentId}/unlike`),
 
   reportCommentPost: (commentId: string, reasonCode: string, reasonMessage: string) =>
-    http.put(path`/api/frontend/comment/${commentId}/report`, { body: { reasonCode, reasonMessage } }),
+    http.put(path`/api/frontend/comment/${commentId}/report`, { body: { reasonCode, reasonMessage }, again: false }),
 };

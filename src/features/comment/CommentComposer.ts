@@ -15,7 +15,7 @@ import { CommentClient, type EditedWords, type Words } from "./CommentClient.ts"
 import { comments } from "./comments.ts";
 import type { CommentThread } from "./CommentThread.ts";
 import type { Comment } from "./records.ts";
-import type { ThreadOwner } from "./routes.ts";
+import { openCommentScreen, type ThreadOwner } from "./routes.ts";
 
 export interface ComposerState {
   readonly text: string;
@@ -70,6 +70,8 @@ export class CommentComposer extends ViewModel<ComposerState> {
   /** Knows what may have arrived although its answer got lost. */
   private readonly writeOnce = makeOnce<Comment>(() => comments.ids);
   private textWith = textSince(undefined);
+  /** The comment that is being changed may have a photo from a try before. */
+  private hasSentPhoto = false;
 
   constructor() {
     super(EMPTY);
@@ -102,6 +104,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
   edit(edited: Comment): void {
     const waiting = this.state.edited ? this.state.waiting : unsent(this.state);
     this.textWith = textSince(edited);
+    this.hasSentPhoto = false;
     this.update({ ...EMPTY, edited, text: edited.comment ?? "", image: edited.photo ?? undefined, waiting });
   }
 
@@ -146,7 +149,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
     const comment = await attempt(deliver, {
       ...whenGone,
       "invalid-comment-id": (data) => {
-        this.leave(() => true);
+        this.leave(({ id }) => id === (edited ?? replied)?.id);
         return whenGone["invalid-comment-id"]?.(data);
       },
       "file-size-limit-exceeded": () => showErrorMessage(t("error.oversize-image")),
@@ -173,6 +176,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
 
   private readonly sendNew = (owner: ThreadOwner, words: Words, replied: Comment | undefined): Promise<Comment> => {
     const id = replied?.id;
+    const { topPage } = navigator;
     return this.writeOnce(
       () => (id ? CommentClient.replyComment(id, words) : CommentClient.commentPost(owner, words)),
       {
@@ -186,12 +190,15 @@ export class CommentComposer extends ViewModel<ComposerState> {
         },
         signOf: signOf(words),
         says: { ...words, id },
+        look: () => navigator.topPage !== topPage && void openCommentScreen({ ...owner, currentCommentId: id }),
       },
     );
   };
 
   private sendEdit(thread: CommentThread, edited: Comment, { comment, photoBase64 }: Words): Promise<Comment> {
-    const isChangePhoto = photoBase64 !== null || (Boolean(edited.photo) && this.state.image === undefined);
+    const mayHavePhoto = Boolean(edited.photo) || this.hasSentPhoto;
+    const isChangePhoto = photoBase64 !== null || (mayHavePhoto && this.state.image === undefined);
+    this.hasSentPhoto ||= photoBase64 !== null;
     const textWith = this.textWith({ comment: comment ?? "" }); // words that are gone are a change
     return CommentClient.editCommentPost(thread.owner, edited.id, async () => {
       const newest = await thread.readNow(edited);

@@ -246,6 +246,48 @@ test("what is written on while a comment is on its way stays in its field", asyn
   expect(composer.state.text).toBe("Cố lên nhé");
 });
 
+test("a comment that is refused late ends no other one that its author has gone on to", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "lan");
+  const [thread, composer] = [new CommentThread(CAMPAIGN), new CommentComposer()];
+  await thread.list.reload();
+  const [first, second] = await Promise.all(
+    ["Một", "Hai"].map((comment) => CommentClient.commentPost(CAMPAIGN, { comment, photoBase64: null })),
+  );
+  composer.edit(first!);
+  composer.write("Một sửa");
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults = [{ path: `comment/${first!.id}`, method: "PUT", until, times: 1 }];
+  const sent = composer.send(thread);
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  await CommentClient.deleteCommentPost(first!.id);
+  composer.edit(second!);
+  composer.write("Hai sửa");
+  answer();
+  await sent;
+  expect(composer.state).toMatchObject({ edited: second, text: "Hai sửa" });
+});
+
+test("a photo that may have arrived with a comment is taken away when its author takes it out again", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "lan");
+  const [thread, composer] = [new CommentThread(CAMPAIGN), new CommentComposer()];
+  await thread.list.reload();
+  const mine = await CommentClient.commentPost(CAMPAIGN, { comment: "Một", photoBase64: null });
+  const isPhotoThere = async () => Boolean((await thread.readNow(mine)).photo);
+  composer.edit(mine);
+  composer.attach(photoFile());
+  world.switches.faults = [{ path: "comment/", method: "PUT", losesAnswer: true, times: 2 }];
+  await composer.send(thread);
+  expect(await isPhotoThere()).toBe(true);
+  composer.attach(undefined);
+  await composer.send(thread);
+  expect(await isPhotoThere()).toBe(false);
+});
+
 test("a thread that is open twice stays the same, and an answer from before a comment takes it back nowhere", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

@@ -5,6 +5,7 @@ import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { tellDone, unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { tellComplaintFailed } from "../things/menu/complaints.ts";
 import { offerToBlock, showMenuReportPostComment } from "../things/menu/reportMenus.tsx";
 import { CommentClient } from "./CommentClient.ts";
 import type { CommentComposer } from "./CommentComposer.ts";
@@ -44,7 +45,7 @@ async function reportComment({ thread }: Host, comment: Comment): Promise<void> 
   const { reasonCode } = report;
   const { id, createdUser } = comment;
   const send = [CommentClient.reportCommentPost, id, reasonCode, reasonCode] as const;
-  if (!(await isDone(send, thread.whenGone(comment)))) return;
+  if (!(await isDone(send, thread.whenGone(comment), tellComplaintFailed))) return;
   offerToBlock(createdUser);
 }
 

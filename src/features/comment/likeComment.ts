@@ -1,5 +1,5 @@
 import { lastWish } from "../../core/state/lastWish.ts";
-import { answerFailure, type Refusals } from "../../widgets/dialogs/attempt.ts";
+import { accepted, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { CommentClient } from "./CommentClient.ts";
 import { comments } from "./comments.ts";
 import type { Comment } from "./records.ts";
@@ -15,9 +15,5 @@ const wishToLike = lastWish<boolean>({
 
 /** Likes a comment, or no longer. It shows at once, and goes back when the server refuses. */
 export async function likeComment({ id }: Comment, liked: boolean, refusals: Refusals = {}): Promise<void> {
-  try {
-    await wishToLike(id, liked, comments.get(id)?.liked ?? false);
-  } catch (failure) {
-    await answerFailure(failure, refusals);
-  }
+  await accepted(wishToLike(id, liked, comments.get(id)?.liked ?? false), refusals);
 }

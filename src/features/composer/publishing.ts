@@ -152,14 +152,25 @@ const saidBy = (post: PostInfo) => ({
 /** What knows of the edits to one that was sent. */
 const editsSince = new WeakMap<Says, ReturnType<typeof editedSince<EditPostRequest>>>();
 
-/** Makes of a post that a first try has published what its author says now. What they haven't changed since stays as it is. */
-export function editFirst({ id }: PostInfo, sent: Says, request: EditPostRequest): Promise<PostInfo> {
+/**
+ * Makes of a post that a first try has published what its author says now. What they haven't changed since stays as it is.
+ * `photosWith` tells that of its photos.
+ */
+export function editFirst(
+  { id }: PostInfo,
+  sent: Says,
+  request: EditPostRequest,
+  photosWith?: (newest: PostInfo) => Pick<EditPostRequest, "mediaUpdates">,
+): Promise<PostInfo> {
   const { content, backgroundId, link, donateTargetId, bankAccountTransactionId } = sent as Partial<EditPostRequest>;
   const before = { content, backgroundId, link, donateTargetId, bankAccountTransactionId };
   const edited = editsSince.get(sent) ?? editedSince<EditPostRequest>(before);
   editsSince.set(sent, edited);
   const requestWith = edited(request);
-  return PostClient.editPost(id, async () => requestWith(saidBy(await PostClient.getPost(id))));
+  return PostClient.editPost(id, async () => {
+    const newest = await PostClient.getPost(id);
+    return { ...requestWith(saidBy(newest)), ...photosWith?.(newest) };
+  });
 }
 
 /**

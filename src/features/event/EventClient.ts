@@ -129,5 +129,5 @@ export const EventClient = {
   unlike: (eventId: string) => http.put(path`/api/frontend/event/${eventId}/unlike`),
 
   reportEvent: (eventId: string, report: ReportPostRequest) =>
-    http.put(path`/api/frontend/event/${eventId}/report`, { body: report }),
+    http.put(path`/api/frontend/event/${eventId}/report`, { body: report, again: false }),
 };

@@ -7,7 +7,7 @@ import { logError } from "../../core/log.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { t } from "../../core/texts.ts";
-import { answerFailure } from "../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
@@ -116,11 +116,7 @@ export async function answerEvent(event: EventModel, answer: Wish): Promise<void
       readObject("event", id).catch((failure: unknown) => logError("An ended event", failure));
     },
   };
-  try {
-    await wishToAnswer(id, answer, before);
-  } catch (failure) {
-    await answerFailure(failure, refusals);
-  }
+  await accepted(wishToAnswer(id, answer, before), refusals);
 }
 
 /** The follow button of an event: follows it at once, or lets who has answered choose another answer. */

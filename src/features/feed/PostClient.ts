@@ -67,10 +67,10 @@ export const PostClient = {
   unlike: (postId: string) => http.put(path`/api/frontend/post/${postId}/unlike`),
 
   reportPost: (postId: string, report: ReportPostRequest) =>
-    http.post(path`/api/frontend/post/${postId}/report`, { body: report, again: true }),
+    http.post(path`/api/frontend/post/${postId}/report`, { body: report }),
 
   reportUser: (userId: string, report: ReportPostRequest) =>
-    http.post(path`/api/frontend/user/${userId}/report`, { body: report, again: true }),
+    http.post(path`/api/frontend/user/${userId}/report`, { body: report }),
 
   savePost: (id: string, saving: Saving) =>
     http.post(path`/api/frontend/activity-save/${id}/save`, { query: { ...saving }, again: true }),

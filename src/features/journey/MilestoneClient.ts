@@ -60,5 +60,5 @@ export const MilestoneClient = {
   unlike: (milestoneId: string) => http.put(path`/api/frontend/milestone/${milestoneId}/unlike`),
 
   reportMilestone: (milestoneId: string, report: ReportPostRequest) =>
-    http.put(path`/api/frontend/milestone/${milestoneId}/report`, { body: report }),
+    http.put(path`/api/frontend/milestone/${milestoneId}/report`, { body: report, again: false }),
 };

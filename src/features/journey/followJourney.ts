@@ -1,7 +1,7 @@
 import { toUserSimple } from "../../core/records/users.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { t } from "../../core/texts.ts";
-import { answerFailure } from "../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
@@ -28,15 +28,11 @@ const wishToFollow = lastWish<boolean>({
 /** Follows a journey, or no longer. It shows at once, and goes back when the server refuses. */
 async function followJourney(journey: CharityJourneyModel, followed: boolean): Promise<void> {
   journeys.keepUnknown([journey]);
-  try {
-    await wishToFollow(journey.id, followed, journeys.get(journey.id)?.followedJourney ?? false);
-  } catch (failure) {
-    await answerFailure(
-      failure,
-      whenGone({ kind: "journey", record: journey }),
-      t("charity-journey.follow-event-error"),
-    );
-  }
+  await accepted(
+    wishToFollow(journey.id, followed, journeys.get(journey.id)?.followedJourney ?? false),
+    whenGone({ kind: "journey", record: journey }),
+    t("charity-journey.follow-event-error"),
+  );
 }
 
 function askToUnfollow(journey: CharityJourneyModel): void {

@@ -9,6 +9,7 @@ interface Props extends FieldTexts {
   readonly value: Place | undefined;
   readonly onChanged: (place: Place) => void;
   readonly focusNode?: Ref<HTMLElement> | undefined;
+  readonly mayChange?: () => boolean;
   readonly hintText: string;
   readonly enabled?: boolean;
   /** What the search for the address says instead of its own words. */

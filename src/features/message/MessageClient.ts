@@ -84,7 +84,7 @@ export const MessageClient = {
     }),
 
   reportRoomChat: (roomId: string, report: ReportPostRequest) =>
-    http.put(path`/api/frontend/message/${roomId}/report`, { body: report }),
+    http.put(path`/api/frontend/message/${roomId}/report`, { body: report, again: false }),
 
   /** The account that answers for the operator. */
   async getAdminId(): Promise<string> {

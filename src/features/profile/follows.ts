@@ -4,7 +4,7 @@ import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { Records, useRecords } from "../../core/state/Records.ts";
 import { t } from "../../core/texts.ts";
-import { answerFailure } from "../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { UserClient } from "./UserClient.ts";
 
@@ -100,12 +100,11 @@ export async function toggleFollowUser(
   followed: boolean,
   { showMessage = true } = {},
 ): Promise<void> {
-  try {
-    if (!(await wishToFollow(user.id, followed, isFollowed(user))) || isBlocked({ id: user.id })) return;
-  } catch (failure) {
-    if (!isBlocked({ id: user.id })) await answerFailure(failure, {}, t("post-menu.follow-error"));
-    return;
-  }
+  const wish = wishToFollow(user.id, followed, isFollowed(user)).catch((failure: unknown) => {
+    if (isBlocked({ id: user.id })) return false;
+    throw failure;
+  });
+  if (!(await accepted(wish, {}, t("post-menu.follow-error"))) || isBlocked({ id: user.id })) return;
   if (followed) newFollow.broadcast(user.id);
   if (!showMessage) return;
   if (followed) showSuccessMessage(t("post-menu.followed-message", user.fullname ?? ""));

@@ -7,7 +7,7 @@ import { atOnce } from "../../core/state/atOnce.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { answerFailure, isDone } from "../../widgets/dialogs/attempt.ts";
+import { accepted, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
@@ -57,14 +57,11 @@ export default function RecentSearchScreen(): ReactNode {
   const hasSome = useViewState(list, ({ items = [] }) => items.length > 0);
 
   const remove = async ({ id }: UserSimple) => {
-    try {
-      await atOnce(
-        () => UserClient.removeSearchUser(id),
-        (isRemoved) => (isRemoved ? list.remove(id) : list.bringBack((user) => user.id === id)),
-      );
-    } catch (failure) {
-      await answerFailure(failure);
-    }
+    const removed = atOnce(
+      () => UserClient.removeSearchUser(id),
+      (isRemoved) => (isRemoved ? list.remove(id) : list.bringBack((user) => user.id === id)),
+    );
+    await accepted(removed);
     const { items, ended } = list.state;
     if (items?.length === 0 && ended) route.close();
   };

@@ -1,5 +1,5 @@
 import { lastWish } from "../../core/state/lastWish.ts";
-import { answerFailure } from "../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../widgets/dialogs/attempt.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { PostClient } from "../feed/PostClient.ts";
@@ -39,9 +39,5 @@ export async function toggleLikeUnlike(object: FeedObject, liked: boolean): Prom
   const { kind, record } = object;
   recordsOf(kind).keepUnknown([record]);
   const before = recordsOf(kind).get(record.id)?.liked ?? false;
-  try {
-    await WISHES[kind](record.id, liked, before);
-  } catch (failure) {
-    await answerFailure(failure, whenGone(object));
-  }
+  await accepted(WISHES[kind](record.id, liked, before), whenGone(object));
 }

@@ -712,6 +712,62 @@ test("what somebody has changed last stays, also when a slow server is still at 
   expect(quan(world)).toMatchObject({ profilePhoto: "default", details: { facebook: "https://example.org/quan" } });
 });
 
+test.each<readonly [what: string, path: string, save: (world: World, words: string) => Promise<() => unknown>]>([
+  [
+    "a campaign",
+    "donate-target/c8/v1",
+    async (world, name) => {
+      const editor = new EditDonateTargetViewModel("c8");
+      await editor.load();
+      editor.information.change({ name });
+      await editor.save();
+      return () => campaign(world).name;
+    },
+  ],
+  [
+    "a spending, with a photo",
+    "expenditure/",
+    async ({ content: { spendingReports } }, content) => {
+      const { id } = spendingReports.find((each) => each.id === REPORT)!.spendings[0]!;
+      const shown = await ExpenditureClient.detailExpenditure(id);
+      await updateSpending(REPORT, shown, { ...(valuesOf(shown) as SpendingValues), content, images: [photoFile()] });
+      return async () => valuesOf(await ExpenditureClient.detailExpenditure(id)).content;
+    },
+  ],
+  [
+    "a report of somebody in need, with a photo",
+    "circumstance/v1/",
+    async ({ content }, title) => {
+      const { id } = own(content.situations);
+      const model = new AddSituationViewModel(await SituationClient.getDetailSituation(id));
+      model.description.change({ title, images: [photoFile()] });
+      await model.save();
+      return async () => (await SituationClient.getDetailSituation(id)).title;
+    },
+  ],
+  [
+    "an introduction, with a link",
+    "account/update-bio",
+    async (world, biography) => {
+      const form = new UpdateProfileViewModel(await UserClient.getUserFullProfile("2"));
+      form.change({ biography, phone: biography === "Sau" ? "0912345678" : "0987654321" });
+      await form.save();
+      return () => quan(world).biography;
+    },
+  ],
+])("%s: the last change stays, also when a slow server was still at the one before", async (_, path, save) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  await userProfileViewModelProvider.read().loadProfile();
+  world.switches.faults = (["POST", "PUT"] as const).map((method) => ({ path, method, delay: 500, times: 1 }));
+  const first = save(world, "Trước");
+  await vi.waitUntil(() => world.switches.faults.length < 2);
+  world.switches.faults = [];
+  const last = save(world, "Sau");
+  await first;
+  expect(await (await last)()).toBe("Sau");
+});
+
 test("who saves a report anew whose photos may have arrived, or that was deleted since, reads so", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

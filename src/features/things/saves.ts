@@ -2,7 +2,7 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { t } from "../../core/texts.ts";
-import { answerFailure } from "../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../feed/PostClient.ts";
 import { posts } from "../feed/posts.ts";
@@ -58,12 +58,7 @@ function viewSaved(): void {
 export async function toggleSavePost(object: PostedObject, saved: boolean): Promise<void> {
   const { kind, record } = object;
   recordsOf(kind).keepUnknown([record]);
-  try {
-    if (!(await WISHES[kind](record.id, saved, !saved))) return;
-  } catch (failure) {
-    await answerFailure(failure, whenGone(object));
-    return;
-  }
+  if (!(await accepted(WISHES[kind](record.id, saved, !saved), whenGone(object)))) return;
   const texts = KINDS[kind];
   if (saved) showSuccessMessage(t(texts.saved), { btnText: t("post-menu.view-list"), onPress: viewSaved });
   else showSuccessMessage(t(texts.unsaved));

@@ -11,9 +11,11 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import type { Media } from "../../core/records/media.ts";
 import { NetworkException } from "../../core/server/failures.ts";
 import { lookAgain } from "../../core/state/lookAgain.ts";
+import { t } from "../../core/texts.ts";
 import { answersUnderWay } from "../../core/timing/underWay.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../campaign/campaigns.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { toggleAutoConfirm } from "../campaign/switches.ts";
@@ -51,6 +53,10 @@ import { toggleSavePost, unsave } from "./saves.ts";
 
 vi.mock(import("../../widgets/dialogs/dialogs.tsx"));
 vi.mock(import("../../widgets/dialogs/errorDialogs.tsx"));
+vi.mock(import("../../widgets/dialogs/messages.tsx"), async (original) => ({
+  ...(await original()),
+  showErrorMessage: vi.fn(),
+}));
 
 beforeEach(() => {
   vi.clearAllMocks();
@@ -417,6 +423,20 @@ test.each([{ status: 500 }, { losesAnswer: true }, {}, { type: "application/json
     expect(told).not.toHaveBeenCalled();
   },
 );
+
+test("who has gone on reads that it is about something earlier, or whom they may not have blocked", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.switches.faults = [{ path: "user/", status: 504 }];
+  vi.mocked(showFailure).mockImplementation((failure, words) => {
+    if (typeof words === "function") words(failure);
+  });
+  const changes = [toggleFollowUser({ id: "3" }, true), blockUser({ id: "2", fullname: "Quân" })];
+  navigator.open(null, { name: "next" });
+  await Promise.all(changes);
+  expect(showFailure).toHaveBeenCalledWith(expect.any(Error), t("error.earlier-may-have-failed"));
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("block-account.may-have-failed", "Quân"));
+});
 
 test("a choice of what one is told of shows what the server has once there is a connection again", async () => {
   await using world = await startBackend();

@@ -56,6 +56,24 @@ export async function answerFailureOf(
 }
 
 /**
+ * For a small change, which shows already and keeps nobody waiting: gives nothing when it fails, after its user was told,
+ * wherever they are by then.
+ */
+export async function accepted<Result>(
+  change: Promise<Result>,
+  refusals?: Refusals | Answer,
+  words?: OwnWords,
+): Promise<Result | undefined> {
+  const { topPage } = navigator;
+  try {
+    return await change;
+  } catch (failure) {
+    await answerFailureOf(topPage, failure, refusals, words);
+    return undefined;
+  }
+}
+
+/**
  * A function, or one with what it is given, by which the same is known. Who has stopped waiting for it and asks for the same
  * again goes on waiting; anything else is done at once.
  */

@@ -13,7 +13,7 @@ export const confirmCloseDialog = (question: LeaveQuestion): Promise<boolean> =>
     ...question,
     ...((mayHaveArrived() || isUnderWay()) && {
       title: t("error.may-have-arrived-leave-title"),
-      message: t("error.may-have-arrived-leave"),
+      message: t(isUnderWay() ? "error.under-way-leave" : "error.may-have-arrived-leave"),
       okText: t("base.quit"),
     }),
   });

@@ -27,6 +27,7 @@ interface Props extends FieldTexts {
   /** Asks for the date in another way than by the calendar. */
   readonly handleTapDatePicker?: () => void;
   readonly focusNode?: Ref<HTMLElement> | undefined;
+  readonly mayChange?: () => boolean;
 }
 
 const calendar = page("/calendar", () => import("./CalendarDialog.tsx"));

@@ -9,6 +9,8 @@ interface Props extends FieldTexts {
   /** What is chosen, in words. */
   readonly value: string | null | undefined;
   readonly onTap: () => void;
+  /** Whether what is chosen would count. */
+  readonly mayChange?: (() => boolean) | undefined;
   readonly enabled?: boolean;
   readonly prefixIcon?: ReactNode;
   readonly suffixIcon?: ReactNode;
@@ -27,6 +29,7 @@ export function PickerField({
   name,
   value,
   onTap,
+  mayChange = () => true,
   enabled = true,
   prefixIcon,
   suffixIcon,
@@ -47,7 +50,7 @@ export function PickerField({
           id={id}
           ref={focusNode as Ref<HTMLButtonElement>}
           disabled={!enabled}
-          onClick={onTap}
+          onClick={() => mayChange() && onTap()}
           aria-haspopup="dialog"
           aria-label={!hasLabel && (name || value) ? `${name ?? hintText}: ${value || hintText}` : undefined}
           aria-labelledby={hasLabel ? `${labelId(id)} ${id}` : undefined}

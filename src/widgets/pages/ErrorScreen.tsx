@@ -1,10 +1,11 @@
-import type { ReactNode } from "react";
+import { useEffect, useEffectEvent, type ReactNode } from "react";
 // Within the code, since it shows when nothing can be loaded.
 import noInternetPicture from "../../assets/images/empty/no_internet.svg?inline";
 import notFoundPicture from "../../assets/images/empty/not_found.svg";
 import serverErrorPicture from "../../assets/images/empty/server_error.svg";
 import { openMainMenu } from "../../core/navigation/mainMenu.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
+import { lookAgain, lookAgainInAWhile } from "../../core/state/lookAgain.ts";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
 import { MAppBar } from "../bars/MAppBar.tsx";
@@ -18,6 +19,8 @@ interface Props {
   readonly onReload?: (() => void) | undefined;
   /** What isn't found leads to the main frame, not to the page beneath. */
   readonly backToHome?: boolean | undefined;
+  /** Off: it isn't tried again by itself until the phone has a connection. */
+  readonly looksAgain?: boolean;
 }
 
 interface Description {
@@ -50,12 +53,25 @@ interface ContentProps extends Props {
 }
 
 /** What went wrong and what to do next, for a place in a screen that has a bar of its own. */
-export function ErrorContent({ type, onReload, backToHome = false, isPage = false }: ContentProps): ReactNode {
+export function ErrorContent({
+  type,
+  onReload,
+  backToHome = false,
+  looksAgain = true,
+  isPage = false,
+}: ContentProps): ReactNode {
   const Title = isPage ? "h1" : "h2";
   const route = useRoute();
   const goesBack = useCanLeave() && !backToHome;
   const { picture, title, description } = describe()[type];
-  useBackOnline(type === "NO_INTERNET", () => onReload?.());
+  const isOffline = type === "NO_INTERNET";
+  const reload = useEffectEvent(() => onReload?.());
+  useBackOnline(isOffline, () => onReload?.());
+  useEffect(() => {
+    if (!isOffline || !looksAgain) return undefined;
+    lookAgainInAWhile();
+    return lookAgain.sub(() => navigator.onLine && reload());
+  }, [isOffline, looksAgain]);
   return (
     <div role="alert" className="flex shrink-0 flex-col items-center px-4 py-8 text-center">
       <img src={picture} alt="" className="h-[min(178px,22dvh)] object-contain" />

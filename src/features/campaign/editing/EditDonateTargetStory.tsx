@@ -50,7 +50,12 @@ function StoryEditor({ campaign, begun }: Props): ReactNode {
     route.close(story);
     return showToastSuccessMessage(t("donation.update-donate-target-success"));
   };
-  useAskToSave({ isChanged: () => story !== before, save, cancelText: t("base.ignore-changed") });
+  useAskToSave({
+    isChanged: () => story !== before,
+    wasSent: () => wasSent.current,
+    save,
+    cancelText: t("base.ignore-changed"),
+  });
   useGoesOnAfterLogin(() =>
     story === before ? undefined : () => openEditDonateTargetStory({ campaign, begun: story }),
   );

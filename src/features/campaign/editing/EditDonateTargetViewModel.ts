@@ -4,6 +4,7 @@ import { BusinessException, OutdatedException } from "../../../core/server/failu
 import { Form } from "../../../core/state/Form.ts";
 import type { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
+import { inTurn } from "../../../core/timing/inTurn.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { whenGone } from "../../things/gone.ts";
@@ -83,20 +84,11 @@ export class EditDonateTargetViewModel {
     const codeRefusals = syntaxRefusals((error) => this.receiving.refuse("syntax", error));
     const changed = await this.information.submit(() =>
       this.receiving.submit(() =>
-        attempt(
-          async () => {
-            const syntax = normalizeSyntax(this.receiving.state.values.syntax ?? "");
-            if (syntax !== "") this.receiving.write({ syntax });
-            await this.withNewest(); // what is saved elsewhere during the first steps stays
-            if (syntax !== "") await this.checkSyntax(syntax, Object.keys(codeRefusals));
-            return this.send();
-          },
-          {
-            ...codeRefusals,
-            ...whenGone({ kind: "donateTarget", record: this }),
-            "invalid-end-time": () => this.information.refuse("endDate", t("donation.invalid-endtime")),
-          },
-        ),
+        attempt(() => inTurn(`campaign ${this.id}`, () => this.send(Object.keys(codeRefusals))), {
+          ...codeRefusals,
+          ...whenGone({ kind: "donateTarget", record: this }),
+          "invalid-end-time": () => this.information.refuse("endDate", t("donation.invalid-endtime")),
+        }),
       ),
     );
     if (!changed) return false;
@@ -134,7 +126,11 @@ export class EditDonateTargetViewModel {
     return { ...information, syntax: syntax?.trim() ?? null, paused };
   }
 
-  private async send(): Promise<DonateTarget> {
+  private async send(wrongCodes: readonly string[]): Promise<DonateTarget> {
+    const syntax = normalizeSyntax(this.receiving.state.values.syntax ?? "");
+    if (syntax !== "") this.receiving.write({ syntax });
+    await this.withNewest(); // what is saved elsewhere during the first steps stays
+    if (syntax !== "") await this.checkSyntax(syntax, wrongCodes);
     const { banner } = this.information.state.values;
     if (banner) {
       campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));

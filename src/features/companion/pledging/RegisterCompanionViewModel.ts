@@ -10,6 +10,7 @@ import { campaigns } from "../../campaign/campaigns.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { isCreatedCompanion, isStopped } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { whenGone } from "../../things/gone.ts";
 import { readObject } from "../../things/loadedObject.ts";
 import { CompanionClient } from "../CompanionClient.ts";
@@ -130,7 +131,8 @@ export class RegisterCompanionViewModel {
   ): Promise<Answer | "stopped" | undefined> {
     const { donateTargetId: id } = this.ids;
     const send = async () => {
-      const answer = await this.offerOnce(change, { find, explainedBy: "any refusal", isNew }).catch(
+      const look = () => void openDonateTargetDetail({ donateTargetId: id });
+      const answer = await this.offerOnce(change, { find, explainedBy: "any refusal", isNew, look }).catch(
         (failure: unknown) => {
           if (failure instanceof BusinessException) return failure;
           throw failure;

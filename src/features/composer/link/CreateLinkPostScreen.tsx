@@ -27,7 +27,7 @@ interface Props {
 function LinkEditor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
   const route = useRoute<boolean>();
   const model = useOwnViewModel(() => new CreateLinkPostViewModel(post, begun));
-  const { value: link, onChanged: setLink } = useField(model, "link");
+  const { value: link, onChanged: setLink, mayChange } = useField(model, "link");
   const { value: content, onChanged: setContent } = useField(model, "content");
   const text = useRef<HTMLElement>(null);
   useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmClose()));
@@ -68,7 +68,7 @@ function LinkEditor({ post, begun }: Props & { readonly post?: PostInfo }): Reac
         <ButtonAddTarget attachments={model.attachments} />
         <PostTextField value={content} onChanged={setContent} maxLines={10} focusNode={text} />
         <AttachmentLine attachments={model.attachments} />
-        {link && <LinkCard link={link} onEdit={() => void chooseLink(new TypedLink(link.url))} />}
+        {link && <LinkCard link={link} onEdit={() => mayChange() && void chooseLink(new TypedLink(link.url))} />}
       </div>
     </>
   );

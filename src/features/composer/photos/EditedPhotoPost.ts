@@ -5,13 +5,9 @@ import { showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { PostInfo } from "../../feed/records.ts";
 import { Attachments } from "../attaching/Attachments.ts";
 import { savePost } from "../publishing.ts";
-import { PhotoPost, type PostPhoto } from "./PhotoPost.ts";
+import { captionsOf, PhotoPost, type PostPhoto } from "./PhotoPost.ts";
 
 const mediasOf = ({ medias }: PostInfo) => medias ?? [];
-
-/** By the id of the photo. */
-const captionsOf = (post: PostInfo): Readonly<Record<string, string>> =>
-  Object.fromEntries(mediasOf(post).flatMap(({ id, caption }) => (caption ? [[id, caption]] : [])));
 
 /** A published post of photos that its author changes. */
 export class EditedPhotoPost extends PhotoPost {

@@ -1,12 +1,17 @@
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import { isVideoPost } from "../../feed/records.ts";
 import type { MediumFile } from "../../media/chooser/MediumFile.ts";
 import { ImagePosterViewModel } from "../../media/inputs/ImagePosterViewModel.ts";
 import { isOf, signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
+import type { Says } from "../../things/makeOnce.ts";
 import { Attachments } from "../attaching/Attachments.ts";
 import { createOnce, editFirst, publishPost, type CreateOnce } from "../publishing.ts";
-import { PhotoPost } from "./PhotoPost.ts";
+import { captionsOf, PhotoPost, type Captions, type PostPhoto } from "./PhotoPost.ts";
+
+/** What knows of the edits to the captions of one that was sent. */
+const captionsSince = new WeakMap<Says, ReturnType<typeof editedSince<Captions>>>();
 
 /** A post of photos that somebody is making, on both of its pages: what was written waits while they choose others. */
 export class NewPhotoPost extends PhotoPost {
@@ -51,15 +56,23 @@ export class NewPhotoPost extends PhotoPost {
         says: { content, photos, captions, ...ids },
         edit: (made, sent) => {
           const { medias } = made;
-          const mediaUpdates = [...files].flatMap(([file, caption = null]) => {
-            const medium = medias?.find((each) => isOf(file, each));
-            return medium ? { id: medium.id, caption } : [];
-          });
+          const idOf = ({ picture }: PostPhoto) =>
+            medias?.find((medium) => picture instanceof File && isOf(picture, medium))?.id;
+          const kept = photos.flatMap((photo) => idOf(photo) ?? []);
           // Photos can leave a post, but none can come to it.
-          if (mediaUpdates.length < files.size) return undefined;
-          const left = medias?.filter((medium) => !mediaUpdates.some((each) => each.id === medium.id)) ?? [];
-          const removeMediaIds = left.map((medium) => medium.id);
-          return () => editFirst(made, sent, { content, type: "MEDIA", ...ids, removeMediaIds, mediaUpdates });
+          if (kept.length < files.size) return undefined;
+          const captionsIn = (said: Captions): Captions =>
+            Object.fromEntries(photos.flatMap((photo) => (said[photo.id] ? [[idOf(photo), said[photo.id]]] : [])));
+          const edited = captionsSince.get(sent) ?? editedSince(captionsIn(sent.captions as Captions));
+          captionsSince.set(sent, edited);
+          const removeMediaIds = medias?.flatMap(({ id }) => (kept.includes(id) ? [] : id));
+          return () => {
+            const captionsWith = edited(captionsIn(captions));
+            return editFirst(made, sent, { content, type: "MEDIA", ...ids, removeMediaIds }, (newest) => {
+              const now = captionsWith(captionsOf(newest));
+              return { mediaUpdates: kept.map((id) => ({ id, caption: now[id] ?? null })) };
+            });
+          };
         },
       }),
     );

@@ -1,6 +1,7 @@
 import type { Photo } from "../../../core/records/media.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
+import type { PostInfo } from "../../feed/records.ts";
 import type { Attachments } from "../attaching/Attachments.ts";
 
 export interface PostPhoto {
@@ -9,11 +10,16 @@ export interface PostPhoto {
   readonly picture: File | Photo | null | undefined;
 }
 
+/** By the id of the photo. */
+export type Captions = Readonly<Record<string, string>>;
+
+export const captionsOf = ({ medias }: PostInfo): Captions =>
+  Object.fromEntries((medias ?? []).flatMap(({ id, caption }) => (caption ? [[id, caption]] : [])));
+
 interface PhotoPostState {
   readonly content: string | null | undefined;
   readonly photos: readonly PostPhoto[];
-  /** By the id of the photo. */
-  readonly captions: Readonly<Record<string, string>>;
+  readonly captions: Captions;
   /** The photos stand in a list, each with its caption. */
   readonly editing: boolean;
 }

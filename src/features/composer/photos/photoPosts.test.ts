@@ -108,3 +108,23 @@ test("who has to sign in amid an edit overwrites nothing that another phone has 
     medias: [{ caption: "Sớm" }, { caption: "Muộn" }, {}],
   });
 });
+
+test("who corrects a post that a lost try has published leaves the captions that another phone has written", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const draft = new NewPhotoPost();
+  draft.takePhotos(chosen);
+  draft.onCaptionChange(chosen[0]!.medium.id, "Sáng");
+  world.switches.faults = [
+    { path: "post", method: "POST", losesAnswer: true, times: 1 },
+    { path: "feed/user", status: 500, times: 1 },
+  ];
+  expect(await draft.publish()).toBe(false);
+  const [stored] = world.content.posts;
+  Object.assign(stored!.medias[1]!, { caption: "Muộn" });
+  draft.onTextChange("Chiều");
+  draft.onCaptionChange(chosen[0]!.medium.id, "Sớm");
+  expect(await draft.publish()).toBe(true);
+  expect(world.content.posts[0]).toBe(stored);
+  expect(stored).toMatchObject({ content: "Chiều", medias: [{ caption: "Sớm" }, { caption: "Muộn" }, {}] });
+});

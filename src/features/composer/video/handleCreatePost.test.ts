@@ -139,3 +139,24 @@ test.each<[when: string, faults: Fault[], left: number]>([
   expect(tellMayHaveArrived).toHaveBeenCalledTimes(left);
   expect(showFailure).not.toHaveBeenCalled();
 });
+
+test("who gives up a second try keeps what the first one has published, and is led there", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const before = published(world).length;
+  const [files, once] = [{ video: videoFile(), cover: photoFile() }, createOnce("post")];
+  world.switches.faults = [
+    { path: "post", method: "POST", losesAnswer: true, times: 1 },
+    { path: "feed/user", status: 500, times: 1 },
+  ];
+  expect(await handleCreatePost(files, { content: "Cầu" }, once)).toBe(false);
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults = [{ path: "feed/user", until, times: 1 }];
+  const publishing = handleCreatePost(files, { content: "Cầu" }, once);
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  postVideoPostViewModelProvider.read().cancelPost(underWay()[0]!);
+  answer();
+  expect([await publishing, published(world).length - before]).toEqual([true, 1]);
+  expect(tellMayHaveArrived).toHaveBeenCalledExactlyOnceWith(expect.any(Function), expect.any(String));
+});

@@ -34,8 +34,15 @@ async function still<Result>(step: Promise<Result>, { end: { signal } }: CreateV
   }
 }
 
-/** Sends the video, then its cover. Gives the session that the server knows them by. */
-async function upload({ video, cover }: Files, post: CreateVideoPostModel): Promise<string> {
+interface Uploaded {
+  /** The server knows the files by it. */
+  readonly sessionId: string;
+  /** The video's. */
+  readonly mediaId: string;
+}
+
+/** Sends the video, then its cover. */
+async function upload({ video, cover }: Files, post: CreateVideoPostModel): Promise<Uploaded> {
   const { signal } = post.end;
   const half = (start: number) => (sent: number) =>
     postVideoPostViewModelProvider.read().showProgress(post.thumbnail, start + sent / 2);
@@ -50,7 +57,7 @@ async function upload({ video, cover }: Files, post: CreateVideoPostModel): Prom
     const ofCover = { type: "THUMBNAIL_VIDEO", file: cover, mediaId, ratio, onProgress: half(0.5) } as const;
     await still(uploadQueue.upload({ sessionId, ...ofCover }), post);
     await still(MediaClient.completeUploadMedia(sessionId), post);
-    return sessionId;
+    return { sessionId, mediaId };
   } catch (failure) {
     // The server needn't wait for more in this session.
     if (!signal.aborted) MediaClient.completeUploadMedia(sessionId).catch(() => {});
@@ -72,13 +79,14 @@ function create(mediaUploadSessionId: string, post: CreateVideoPostModel): Promi
   );
 }
 
-/** Deletes what its author gave up when the server had it already. Where that fails, they are told, and led to it. */
+/** What an earlier try has published may have comments by now: its author is told, and led to it. */
+function leaveToAuthor({ id }: PostInfo): never {
+  throw new UnsureException(() => void openPostDetail({ postId: id }));
+}
+
+/** Deletes what its author gave up when the server had it already. */
 async function takeBack(record: PostInfo): Promise<void> {
-  try {
-    await PostClient.deletePost(record.id);
-  } catch {
-    throw new UnsureException(() => void openPostDetail({ postId: record.id }));
-  }
+  await PostClient.deletePost(record.id).catch(() => leaveToAuthor(record));
   removeFeedObject({ kind: "post", record });
 }
 
@@ -96,12 +104,12 @@ export async function handleCreatePost(
   const post = { ...written, thumbnail: URL.createObjectURL(files.cover), end: new AbortController() };
   const { content, ...about } = written;
   const says = { content, ...idsOf(about) };
-  let sessionId: string | undefined;
+  let uploaded: Uploaded | undefined;
   underWay.add(post);
   try {
     const send = async () => {
-      sessionId = await upload(files, post);
-      return create(sessionId, post);
+      uploaded = await upload(files, post);
+      return create(uploaded.sessionId, post);
     };
     const record = await createOnce(send, {
       signOf: ({ medias }) => signOfFiles([files.video], medias),
@@ -113,8 +121,8 @@ export async function handleCreatePost(
       },
     });
     if (!record) return false;
-    // Whether it was answered or found: what has this very file is what they gave up.
-    if (post.end.signal.aborted) await takeBack(record);
+    const isOfThisTry = record.medias?.some(({ id }) => id === uploaded?.mediaId);
+    if (post.end.signal.aborted) await (isOfThisTry ? takeBack(record) : leaveToAuthor(record));
     post.end.signal.throwIfAborted();
     underWay.remove(post.thumbnail);
     const object = { kind: "post", record } as const;
@@ -135,7 +143,7 @@ export async function handleCreatePost(
         t("post.cancelled-video-may-be-there"),
       );
     // Its author gave it up, or left when the server may have had it already: then it isn't sent again.
-    return aborted && (sessionId !== undefined || isHere);
+    return aborted && (uploaded !== undefined || isHere);
   } finally {
     URL.revokeObjectURL(post.thumbnail);
   }

@@ -55,7 +55,7 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
   const route = useRoute();
   const model = useOwnViewModel(() => new DonationDetailViewModel(id, begun));
   const { value: donation, failure } = useViewState(model.donateResponse, (state) => state);
-  const { value: target, onChanged: select } = useField(model, "selectedDonateTarget");
+  const { value: target, onChanged: select, mayChange } = useField(model, "selectedDonateTarget");
   const note = useField(model, "note");
   const isChanged = useViewState(model, () => model.isChanged);
   const isReceiver = useIsMe(donation?.doneeUser.id);
@@ -64,6 +64,7 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
   useGoesOnAfterLogin(() => (model.isChanged ? () => openDonationDetail({ id, begun: model.edits }) : undefined));
 
   const choose = async () => {
+    if (!mayChange()) return;
     const chosen = await openSearchTargetDonation<ChosenTarget>({ selectedTarget: target });
     if (chosen?.selected) select(chosen.selected);
   };

@@ -21,6 +21,7 @@ interface Props {
   /** A new cover, already cut. */
   readonly value: File | undefined;
   readonly onChanged: (cover: File) => void;
+  readonly mayChange: () => boolean;
   readonly errorText: string | undefined;
   readonly focusNode: (node: HTMLElement | null) => void;
   /** The cover that the server has, or where it is. */
@@ -35,6 +36,7 @@ interface Props {
 export function CoverInput({
   value: file,
   onChanged,
+  mayChange,
   errorText,
   focusNode,
   photo,
@@ -44,6 +46,7 @@ export function CoverInput({
   const id = useId();
   const [chosen, setChosen] = useState<MediumFile>();
   const choose = async () => {
+    if (!mayChange()) return;
     const current = chosen?.file === file ? chosen : undefined;
     const next = await showCropImageBottomSheet({ current, buttonTitle: sheetButtonText });
     if (!next) return;

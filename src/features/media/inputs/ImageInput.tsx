@@ -11,14 +11,23 @@ interface Props {
   /** The photos as the screen keeps them: each change comes by `onChanged` and returns here. */
   readonly value: readonly File[] | undefined;
   readonly onChanged: (images: readonly File[]) => void;
+  readonly mayChange: () => boolean;
   readonly errorText?: string | undefined;
   readonly focusNode?: (node: HTMLElement | null) => void;
 }
 
 /** The photos of a form: `<ImageInput title="…" {...useField(form, "images")} />`. */
-export function ImageInput({ title, value: images = [], onChanged, errorText, focusNode }: Props): ReactNode {
+export function ImageInput({
+  title,
+  value: images = [],
+  onChanged,
+  mayChange,
+  errorText,
+  focusNode,
+}: Props): ReactNode {
   const id = useId();
   const add = async () => {
+    if (!mayChange()) return;
     const all = await addChosenImages(images);
     if (all) onChanged(all);
   };

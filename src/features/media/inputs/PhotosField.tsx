@@ -12,6 +12,7 @@ const MOST_PHOTOS = 10;
 interface Field<Value> {
   readonly value: readonly Value[] | undefined;
   readonly onChanged: (value: readonly Value[]) => void;
+  readonly mayChange: () => boolean;
 }
 
 interface Props {
@@ -30,6 +31,7 @@ export function PhotosField({ medias, images, hintText }: Props): ReactNode {
   const left = MOST_PHOTOS - count;
 
   const add = async () => {
+    if (!images.mayChange()) return;
     const all = await addChosenImages(files, { maxChooseImage: left, checksSize: true });
     if (all) images.onChanged(all);
   };

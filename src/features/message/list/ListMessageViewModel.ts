@@ -3,7 +3,7 @@ import { toggled } from "../../../core/state/toggled.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
-import { answerFailure, attempt } from "../../../widgets/dialogs/attempt.ts";
+import { accepted, attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { newBlock } from "../../profile/follows.ts";
@@ -73,12 +73,11 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
     const { concerned } = this;
     const { selected } = this.state;
     this.update({ selected: [] });
-    try {
-      await markRead(concerned);
-    } catch (failure) {
+    const marked = markRead(concerned).catch((failure: unknown) => {
       if (this.state.selected.length === 0) this.update({ selected }); // others may have been picked since
-      await answerFailure(failure, {}, t("message.mark-read-list-message-failed"));
-    }
+      throw failure;
+    });
+    await accepted(marked, {}, t("message.mark-read-list-message-failed"));
     void this.list.renew(); // somebody may have written meanwhile
   }
 

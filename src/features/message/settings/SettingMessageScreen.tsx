@@ -13,6 +13,7 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
@@ -79,7 +80,7 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
   /** Closes all that lies above the list of conversations. False when there is none beneath. */
   const backToList = () => navigator.backTo(openListMessage.routeName);
   const block = async () => {
-    if ((await confirmBlock(user.fullname ?? "")) && (await blockUser(user)))
+    if ((await confirmBlock(user.fullname ?? "")) && (await whileLoading(() => blockUser(user))))
       void openAccountBlock({ backToMainMenu: !backToList() });
   };
   const remove = async () => {

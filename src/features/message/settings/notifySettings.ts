@@ -3,7 +3,7 @@ import { flipTo } from "../../../core/state/flipTo.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { Records } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../../widgets/dialogs/attempt.ts";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MessageClient } from "../MessageClient.ts";
 
@@ -36,14 +36,11 @@ const turn = lastWish<boolean>({
 export async function onSwitchNotifyChange(id: string, value: boolean): Promise<void> {
   const setting = notifySettings.get(id);
   if (!setting?.isKnown) return loadNotifySetting(id);
-  try {
-    if (!(await turn(id, value, setting.enableNotify))) return;
+  const failed = t(value ? "message.turn-on-notification-failed" : "message.turn-off-notification-failed");
+  const isLast = await accepted(turn(id, value, setting.enableNotify), {}, failed);
+  if (isLast)
     showToastSuccessMessage(
       t(value ? "message.turn-on-notification-success" : "message.turn-off-notification-success"),
     );
-  } catch (failure) {
-    const failed = t(value ? "message.turn-on-notification-failed" : "message.turn-off-notification-failed");
-    await answerFailure(failure, {}, failed);
-    await loadNotifySetting(id); // it may have been changed all the same
-  }
+  if (isLast === undefined) await loadNotifySetting(id); // it may have been changed all the same
 }

@@ -2,7 +2,7 @@ import { once } from "../../../core/server/once.ts";
 import { atOnce } from "../../../core/state/atOnce.ts";
 import { lookAgainOnceBack } from "../../../core/state/lookAgain.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../../widgets/dialogs/attempt.ts";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
 import { notifications } from "../notifications.ts";
@@ -51,20 +51,17 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
 
   async markAsReadAll(): Promise<void> {
     const unread = (this.list.state.items ?? []).filter((each) => !notifications.latest(each)?.read);
-    try {
-      const markOnce = () =>
-        once()<unknown>(NotificationListClient.markAllNotificationAsRead, {
-          find: async () => {
-            const { list } = await NotificationListClient.getListNotification();
-            return !list.some(({ id, read }) => !read && unread.some((each) => each.id === id)) || undefined;
-          },
-        });
-      await atOnce(markOnce, (read) => {
-        for (const { id } of unread) notifications.change(id, { read });
+    const markOnce = () =>
+      once()<unknown>(NotificationListClient.markAllNotificationAsRead, {
+        find: async () => {
+          const { list } = await NotificationListClient.getListNotification();
+          return !list.some(({ id, read }) => !read && unread.some((each) => each.id === id)) || undefined;
+        },
       });
-    } catch (failure) {
-      await answerFailure(failure);
-    }
+    const show = (read: boolean) => {
+      for (const { id } of unread) notifications.change(id, { read });
+    };
+    await accepted(atOnce(markOnce, show));
     await this.renew();
   }
 }

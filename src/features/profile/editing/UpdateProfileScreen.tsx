@@ -52,7 +52,12 @@ function IntroductionEditor({ profile, begun }: Props): ReactNode {
     route.close();
   };
 
-  useAskToSave({ isChanged: () => model.isChanged, save, cancelText: t("base.cancel-change") });
+  useAskToSave({
+    isChanged: () => model.isChanged,
+    wasSent: () => Object.keys(model.edits).length > 0,
+    save,
+    cancelText: t("base.cancel-change"),
+  });
 
   return (
     <>

@@ -1,7 +1,8 @@
 import { accountType } from "../../../core/enumerations.ts";
-import { navigator } from "../../../core/navigation/navigator.ts";
+import { navigator, type Route } from "../../../core/navigation/navigator.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
+import { inTurn } from "../../../core/timing/inTurn.ts";
 import { answerFailureOf, attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../../account/AuthClient.ts";
@@ -26,8 +27,9 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
 
   /** True when all of it is saved. */
   async save(): Promise<boolean> {
+    const { topPage } = navigator;
     const isSaved = await this.submit(() =>
-      attempt(() => this.send(), {
+      attempt(() => inTurn("introduction", () => this.send(topPage)), {
         "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")),
       }),
     );
@@ -35,8 +37,7 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
   }
 
   /** The server takes the links and the introduction one after the other. What it has taken isn't sent again. */
-  private async send(): Promise<boolean> {
-    const { topPage } = navigator;
+  private async send(editor: Route | undefined): Promise<boolean> {
     const editedLinks = Object.keys(this.edits).filter((field): field is LinkName => field !== "biography");
     const readBiography = async () => {
       const { biography } = await UserClient.getUserFullProfile(this.profile.id);
@@ -53,7 +54,7 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
       if ("biography" in this.edits) await AuthClient.updateBio(readBiography);
     } catch (failure) {
       if (editedLinks.length === 0) throw failure;
-      await answerFailureOf(topPage, failure, {}, t("update-profile.only-links-saved"));
+      await answerFailureOf(editor, failure, {}, t("update-profile.only-links-saved"));
       void renewOwnProfile();
       return false;
     }

@@ -5,7 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../../widgets/dialogs/attempt.ts";
 import { GeneralDialog } from "../../../widgets/dialogs/GeneralDialog.tsx";
 import type { DistributionReportModel } from "../records.ts";
 import { exportReport } from "./exportReport.ts";
@@ -43,8 +43,7 @@ export function AuthorActions({ model, report }: Props): ReactNode {
   const isPublic = report.activeStatus === "PUBLIC";
 
   const toggle = async () => {
-    if (!(await confirmPublicUnpublic(isPublic))) return;
-    model.setPublic(!isPublic).catch((failure: unknown) => answerFailure(failure, {}, t("base.error-occurred")));
+    if (await confirmPublicUnpublic(isPublic)) await accepted(model.setPublic(!isPublic), {}, t("base.error-occurred"));
   };
   return (
     <ButtonRow className="px-4 pb-4">

@@ -60,7 +60,12 @@ function EditReportSheet(props: EditReportSheetProps): ReactNode {
     if (isSaved) route.close();
   };
 
-  useAskToSave({ isChanged: () => form.isChanged, save: submit, cancelText: t("base.ignore-changed") });
+  useAskToSave({
+    isChanged: () => form.isChanged,
+    wasSent: () => wasSent.current,
+    save: submit,
+    cancelText: t("base.ignore-changed"),
+  });
   useGoesOnAfterLogin(() => {
     if (!form.isChanged) return undefined;
     return () => {

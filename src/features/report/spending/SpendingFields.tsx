@@ -125,8 +125,8 @@ function Note({ form }: Props): ReactNode {
 }
 
 function Situations({ form }: Props): ReactNode {
-  const { value = [], onChanged } = useField(form, "situations");
-  return <SpendingSituations situations={value} onChanged={onChanged} />;
+  const { value = [], onChanged, mayChange } = useField(form, "situations");
+  return <SpendingSituations situations={value} onChanged={onChanged} mayChange={mayChange} />;
 }
 
 /** What somebody fills in about a spending of the chosen kind. */

@@ -11,13 +11,15 @@ interface Props {
   readonly situations: readonly Situation[];
   /** Without it they can only be looked at. */
   readonly onChanged?: (situations: readonly Situation[]) => void;
+  readonly mayChange?: () => boolean;
 }
 
 /** Those whom a spending helped. */
-export function SpendingSituations({ situations: known, onChanged }: Props): ReactNode {
+export function SpendingSituations({ situations: known, onChanged, mayChange }: Props): ReactNode {
   const situations = useRecords(allSituations, known);
   if (!onChanged && situations.length === 0) return null;
   const choose = async () => {
+    if (mayChange?.() === false) return;
     const chosen = await openSelectedListSituation<readonly Situation[]>({ selectedSituations: situations });
     if (chosen) onChanged?.(chosen);
   };

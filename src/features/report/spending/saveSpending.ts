@@ -1,4 +1,5 @@
 import { editedSince } from "../../../core/state/editedSince.ts";
+import { inTurn } from "../../../core/timing/inTurn.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";
@@ -35,7 +36,9 @@ export async function updateSpending(
     return ExpenditureClient.updateExpenditure(id, edit, images.length > 0);
   };
   const readNow = async () => (await ExpenditureClient.detailExpenditure(id)).medias ?? [];
-  const updated = await changeSpendings(reportId, () => saveOnce({ images: values.images, readNow, save }));
+  const updated = await changeSpendings(reportId, () =>
+    inTurn(`spending ${id}`, () => saveOnce({ images: values.images, readNow, save })),
+  );
   if (!updated) return undefined;
   spendings.keepChanged(updated);
   void renewReport(reportId, (updated.amount ?? 0) - (amount ?? 0));

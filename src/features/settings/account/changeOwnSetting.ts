@@ -1,5 +1,5 @@
 import { lastWish } from "../../../core/state/lastWish.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../../widgets/dialogs/attempt.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { userProfileViewModelProvider, type UserProfileViewModel } from "../../profile/UserProfileViewModel.ts";
 
@@ -30,10 +30,6 @@ const turn = lastWish<boolean>({
 /** Turns a setting of the account on or off. It shows at once, and goes back when the server refuses. */
 export async function changeOwnSetting(name: Name, isOn: boolean): Promise<void> {
   const profile = userProfileViewModelProvider.read();
-  try {
-    await turn(name, isOn, !isOn);
-  } catch (failure) {
-    await answerFailure(failure);
-  }
+  await accepted(turn(name, isOn, !isOn));
   void profile.loadProfile(); // the frame changes the photo, and a failure tells nothing for certain
 }

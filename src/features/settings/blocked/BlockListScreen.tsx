@@ -1,9 +1,10 @@
-import type { ReactNode } from "react";
+import { useEffect, type ReactNode } from "react";
 import IconSearch from "~icons/tabler/search";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
+import { newBlock } from "../../profile/follows.ts";
 import { openFindBlockedAccounts } from "../routes.ts";
 import { blockedAccountsProvider } from "./blockedAccounts.ts";
 import { BlockedPeople } from "./BlockedPeople.tsx";
@@ -11,6 +12,7 @@ import { BlockedPeople } from "./BlockedPeople.tsx";
 /** Whom the signed-in user has blocked. */
 export default function BlockListScreen(): ReactNode {
   const list = useFreshList(blockedAccountsProvider);
+  useEffect(() => newBlock.sub(() => void list.renew()), [list]);
   const hasSomebody = useViewState(list, ({ items }) => items !== undefined && items.length > 0);
   const head = hasSomebody && (
     <header className="mx-4 border-b border-divider pt-6 pb-4">

@@ -1,7 +1,7 @@
 import type { UserSimple } from "../../../core/records/users.ts";
 import { atOnce } from "../../../core/state/atOnce.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
@@ -13,15 +13,11 @@ import { blockedAccountsProvider } from "./blockedAccounts.ts";
 
 async function unblockUser({ id, fullname }: UserSimple): Promise<void> {
   const list = blockedAccountsProvider.read();
-  try {
-    await atOnce(
-      () => wishToBlock(id, false, true),
-      (isUnblocked) => (isUnblocked ? list.remove(id) : list.bringBack((user) => user.id === id)),
-    );
-  } catch (failure) {
-    await answerFailure(failure);
-    return;
-  }
+  const unblocked = atOnce(
+    () => wishToBlock(id, false, true),
+    (isUnblocked) => (isUnblocked ? list.remove(id) : list.bringBack((user) => user.id === id)),
+  );
+  if (!(await accepted(unblocked))) return;
   // What they post is to return there, and what they wrote or did counts among the unread again.
   void loadStrips(homeFeedViewModelProvider.read().refreshData());
   void unreadCountsViewModelProvider.read().count();

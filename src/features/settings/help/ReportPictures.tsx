@@ -11,8 +11,9 @@ const MOST = 10;
 
 /** Pictures of what the report is about. A new choice takes the place of the last one. */
 export function ReportPictures({ model }: { readonly model: ReportToDevelopmentViewModel }): ReactNode {
-  const { value: images = [], onChanged } = useField(model, "images");
+  const { value: images = [], onChanged, mayChange } = useField(model, "images");
   const choose = async () => {
+    if (!mayChange()) return;
     const chosen = await showMultiChoiceImageBottomSheet({ maxChooseImage: MOST });
     if (chosen) onChanged(chosen);
   };

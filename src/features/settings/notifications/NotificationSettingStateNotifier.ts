@@ -3,7 +3,7 @@ import { lastWish } from "../../../core/state/lastWish.ts";
 import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { needsPushPermission, pushPermission, type PushPermission } from "../../../platform/push/push.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { accepted } from "../../../widgets/dialogs/attempt.ts";
 import { NotificationClient, type NotificationSetting } from "../../notification/NotificationClient.ts";
 import {
   checkRequestRegisterToken,
@@ -97,14 +97,11 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
   async change(choice: keyof NotificationSetting, isOn: boolean): Promise<void> {
     if (!this.state.setting) return;
     this.wished = { ...this.wished, [choice]: isOn };
-    try {
-      await choose(choice, isOn, !isOn).finally(() => {
-        const { [choice]: _, ...others } = this.wished;
-        this.wished = others;
-      });
-    } catch (failure) {
-      await answerFailure(failure);
-    }
+    const chosen = choose(choice, isOn, !isOn).finally(() => {
+      const { [choice]: _, ...others } = this.wished;
+      this.wished = others;
+    });
+    await accepted(chosen);
     void this.fetchNotificationSetting(); // another phone may have made other choices, and only the answer may have got lost
   }
 

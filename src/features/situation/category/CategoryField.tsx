@@ -11,6 +11,7 @@ interface Props extends FieldTexts {
   readonly value: CategorySituation | undefined;
   readonly onChanged: (category: CategorySituation) => void;
   readonly focusNode?: Ref<HTMLElement> | undefined;
+  readonly mayChange?: () => boolean;
   readonly hintText: string;
   /** Of the sheet. */
   readonly title?: string;

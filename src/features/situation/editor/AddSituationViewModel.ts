@@ -4,6 +4,7 @@ import type { Media } from "../../../core/records/media.ts";
 import { editedSince } from "../../../core/state/editedSince.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
+import { inTurn } from "../../../core/timing/inTurn.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
@@ -209,32 +210,30 @@ export class AddSituationViewModel {
     this.editedId = id;
     const before = mediasOf(situation);
     const left = new Set(medias.map((media) => media.id));
-    const updated = await this.updateOnce({
-      images,
-      readNow: async () => mediasOf(await SituationClient.getDetailSituation(id)),
-      save: async (newImages, unwanted) => {
-        // Photos take their time: what is saved elsewhere meanwhile stays.
-        if (thumbnail || newImages.length > 0) toldNow(await SituationClient.getDetailSituation(id));
-        const photos = await sendPhotos(newImages);
-        if (!photos) return undefined;
-        if (thumbnail) {
-          const covered = await SituationClient.updateThumbnail(id, thumbnail);
-          situations.keepChanged({ ...covered, donateTargets });
-        }
-        const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
-        const edit = async () => {
-          const newest = await SituationClient.getDetailSituation(id);
-          return {
-            ...reportOf(toldNow(newest)),
-            ...photos,
-            removedPhotoIds: [...removed, ...unwanted],
-            // Campaigns that aren't named would stop helping, also one that has begun since the editor was opened.
-            donateTargetIds: newest.donateTargets.map((target) => target.id),
-          };
+    const save = async (newImages: readonly File[], unwanted: readonly string[]) => {
+      // Photos take their time: what is saved elsewhere meanwhile stays.
+      if (thumbnail || newImages.length > 0) toldNow(await SituationClient.getDetailSituation(id));
+      const photos = await sendPhotos(newImages);
+      if (!photos) return undefined;
+      if (thumbnail) {
+        const covered = await SituationClient.updateThumbnail(id, thumbnail);
+        situations.keepChanged({ ...covered, donateTargets });
+      }
+      const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
+      const edit = async () => {
+        const newest = await SituationClient.getDetailSituation(id);
+        return {
+          ...reportOf(toldNow(newest)),
+          ...photos,
+          removedPhotoIds: [...removed, ...unwanted],
+          // Campaigns that aren't named would stop helping, also one that has begun since the editor was opened.
+          donateTargetIds: newest.donateTargets.map((target) => target.id),
         };
-        return SituationClient.updateSituation(id, edit, newImages.length > 0);
-      },
-    });
+      };
+      return SituationClient.updateSituation(id, edit, newImages.length > 0);
+    };
+    const readNow = async () => mediasOf(await SituationClient.getDetailSituation(id));
+    const updated = await inTurn(`situation ${id}`, () => this.updateOnce({ images, readNow, save }));
     if (!updated) return undefined;
     // It is saved now, whether or not it can be read again: saving once more would add the photos twice.
     const newest = await SituationClient.getDetailSituation(id).catch(() => ({ ...updated, donateTargets }));

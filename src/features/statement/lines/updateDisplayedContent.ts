@@ -1,6 +1,7 @@
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { answerFailureOf } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { BankAccountTransaction } from "../records.ts";
 import { StatementClient } from "../StatementClient.ts";
@@ -31,11 +32,12 @@ export async function updateDisplayedContent(
   { id, donate, hiddenNarrative }: BankAccountTransaction,
   { hidesNarrative, hidesMessage }: Hidden,
 ): Promise<void> {
+  const { topPage } = navigator;
   const answers = await Promise.allSettled([
     hidesNarrative !== (hiddenNarrative ?? false) && hideNarrative(id, hidesNarrative, !hidesNarrative),
     donate && hidesMessage !== (donate.hiddenDonateMessage ?? false) && hideMessage(id, hidesMessage, !hidesMessage),
   ]);
   const refused = answers.find((answer) => answer.status === "rejected");
-  if (refused) await answerFailure(refused.reason, {});
+  if (refused) await answerFailureOf(topPage, refused.reason);
   else showSuccessMessage(t("user-page.statement.update-display-content-success"));
 }

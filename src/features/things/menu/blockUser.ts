@@ -1,8 +1,9 @@
 import { navigator } from "../../../core/navigation/navigator.ts";
+import { isLost } from "../../../core/server/failures.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
-import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { newBlock, showBlocked, showFollowed } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { leaveFeeds, ownerOf } from "../feedObjects.ts";
@@ -26,10 +27,13 @@ export const wishToBlock = lastWish<boolean>({
  */
 export async function blockUser({ id, fullname }: User): Promise<boolean> {
   const { topPage } = navigator;
+  const tellFailure = () => showErrorMessage(t("block-account.may-have-failed", fullname ?? ""));
   try {
     if (!(await wishToBlock(id, true, false))) return false;
   } catch (failure) {
-    await answerFailure(failure);
+    // Who has gone on, or saw them gone, has to know whom they may still hear from.
+    const isSeen = navigator.topPage === topPage && !isLost(failure);
+    await answerFailure(failure, {}, isSeen ? undefined : tellFailure);
     return false;
   }
   const isThere = navigator.topPage === topPage;

@@ -1,11 +1,14 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
+import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { PostedObject } from "../feedObjects.ts";
 import { showMenuReportPost, showMenuReportRoomChat, showMenuReportUser } from "./reportMenus.tsx";
 
 vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
+vi.mock(import("../../../widgets/dialogs/messages.tsx"));
 
 /** Answers each sheet as it comes; the last answer may be to leave it. */
 async function answer(asking: Promise<void>, ...answers: unknown[]): Promise<void> {
@@ -38,6 +41,16 @@ test("a report goes to what it is about, and nowhere when it is left half-way", 
     await answer(report(), "SPAM", true);
     expect(world.reports.splice(0)).toMatchObject([{ thingId, reasonCode: "SPAM" }]);
   }
+});
+
+test("a complaint counts once, and whose answer got lost decides whether to send it again", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "lan");
+  world.switches.faults = [{ path: "", losesAnswer: true, times: 1 }];
+  await answer(showMenuReportUser({ id: "3" }), "SPAM", true);
+  expect(world.reports).toHaveLength(1);
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("report-post-menu.may-have-arrived"));
 });
 
 test("who has gone on to something else isn't taken away from it by blocking whom they have reported", async () => {
