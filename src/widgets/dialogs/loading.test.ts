@@ -4,8 +4,8 @@ import { BusinessException, NetworkException, UnsureException } from "../../core
 import { Form } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, attemptAgain } from "./attempt.ts";
-import { PATIENCE, unlessLeft, whileLoading } from "./loading.tsx";
-import { showErrorMessage, showToastErrorMessage } from "./messages.tsx";
+import { PATIENCE, tellDone, unlessLeft, whileLoading } from "./loading.tsx";
+import { announce, showErrorMessage, showSuccessMessage, showToastErrorMessage } from "./messages.tsx";
 
 vi.mock(import("./messages.tsx"));
 
@@ -109,6 +109,23 @@ test("who has waited for a few seconds can go on with something else, and then i
     resolve("too late");
     await done;
     expect(opens).not.toHaveBeenCalled();
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
+test("who was promised to hear what comes of it does so in sight, also on the same page", async () => {
+  vi.useFakeTimers();
+  try {
+    const { topPage } = navigator;
+    const first = work();
+    await vi.advanceTimersByTimeAsync(PATIENCE);
+    await navigator.back();
+    first.finish();
+    await first.done;
+    for (const text of ["đã xong", "lần sau"]) tellDone(topPage, text);
+    expect(showSuccessMessage).toHaveBeenCalledExactlyOnceWith("đã xong");
+    expect(announce).toHaveBeenCalledExactlyOnceWith("lần sau");
   } finally {
     vi.useRealTimers();
   }

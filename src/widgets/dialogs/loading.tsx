@@ -20,6 +20,9 @@ interface UnderWay {
 const waiting: UnderWay[] = [];
 let overlay: Route | undefined;
 
+/** Pages whose user no longer waits, and was promised to be told what comes of it. */
+const promised = new WeakSet<Route>();
+
 /** Tells that somebody waits no more. */
 const left = new Broadcast<void>();
 
@@ -37,7 +40,10 @@ function cover(patience = PATIENCE): void {
   void shown.result.then(() => {
     if (overlay !== shown) return;
     overlay = undefined;
-    for (const work of waiting) work.isLeft = true;
+    for (const work of waiting) {
+      work.isLeft = true;
+      if (work.page) promised.add(work.page);
+    }
     left.broadcast();
     setTimeout(() => waiting.length > 0 && showWarningMessage(t("base.goes-on")));
   });
@@ -45,7 +51,10 @@ function cover(patience = PATIENCE): void {
 
 /** Has somebody go on waiting, but only as long as they want. False when there is nothing to wait for. */
 function waitOn(works: readonly UnderWay[]): boolean {
-  for (const work of works) work.isLeft = false;
+  for (const work of works) {
+    work.isLeft = false;
+    if (work.page) promised.delete(work.page);
+  }
   if (works.length > 0) cover(0);
   return works.length > 0;
 }
@@ -92,9 +101,14 @@ export async function whileLoading<Result>(work: () => Promise<Result>, what: un
   }
 }
 
-/** Tells what was done on a page: in sight to whoever has left it meanwhile, and else to those alone who don't see it happen. */
-export const tellDone = (page: Route | undefined, text: string): void =>
-  (navigator.topPage === page ? announce : showSuccessMessage)(text);
+/**
+ * Tells what was done on a page: in sight to whoever has left it meanwhile, or waits no more, and else to those alone who
+ * don't see it happen.
+ */
+export function tellDone(page: Route | undefined, text: string): void {
+  const isPromised = page !== undefined && promised.delete(page);
+  (navigator.topPage === page && !isPromised ? announce : showSuccessMessage)(text);
+}
 
 /**
  * For work that leads somewhere else, within `whileLoading` or `attempt`: it ends here, without a word, when its user no
