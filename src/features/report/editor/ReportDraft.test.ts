@@ -113,6 +113,29 @@ test("a campaign's report whose answer got lost says what its author has made of
   expect(world.content.spendingReports[0]).toMatchObject({ description: "Lợp mái", spendings: [{}] });
 });
 
+test.each([
+  ["Lợp tôn", false, "Lợp tôn"],
+  ["", false, ""],
+  ["Lợp tôn", true, "Lợp tôn\nLợp mái"],
+])("who has corrected a report since its answer got lost decides what it says: %j", async (there, isAdded, kept) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const draft = new ReportDraft({ donateTargetId: "c7" });
+  draft.report.change({ description: "Lợp mái" });
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  draft.spending.change(SPENT);
+  world.switches.faults = [
+    { path: "distribution-report", method: "POST", losesAnswer: true, times: 1 },
+    { path: "distribution-report", method: "GET", status: 500, times: 1 },
+  ];
+  await expect(draft.save()).rejects.toThrow();
+  const [report] = world.content.spendingReports;
+  report!.description = there;
+  vi.mocked(ask).mockResolvedValue(isAdded);
+  expect(await draft.save()).toBeDefined();
+  expect(world.content.spendingReports[0]).toMatchObject({ description: kept, spendings: [{}] });
+});
+
 test("a report and its spending are there once although their answers got lost, and as they were edited since", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

@@ -1,6 +1,7 @@
 import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { UserClient } from "../../profile/UserClient.ts";
@@ -45,6 +46,15 @@ async function ownReports(called: string): Promise<readonly DistributionReportMo
   const alike = items.filter(({ name }) => name === called);
   return Promise.all(alike.map(({ id }) => DistributionReportClient.distributionReportDetail(id)));
 }
+
+/** Only its author knows whether the words in a report are the newer ones. */
+const askToAddDescription = (): Promise<boolean> =>
+  ask({
+    title: t("distribution-report.description-differs-title"),
+    message: t("distribution-report.description-differs"),
+    okText: t("distribution-report.add-description"),
+    cancelText: t("distribution-report.keep-description"),
+  });
 
 /** A new report with its first spending, or one more spending of a report. */
 export class ReportDraft {
@@ -124,7 +134,7 @@ export class ReportDraft {
   }
 
   private async makeReport(): Promise<string> {
-    this.made ??= await this.findReport();
+    this.made ??= await this.findReport(this.sentDescription !== undefined);
     this.made ??= await this.create(this.told);
     const { name, intendAmount, description } = this.told;
     await this.correct(this.isOfAccount ? { name, description, intendAmount: Number(intendAmount) } : { description });
@@ -157,19 +167,24 @@ export class ReportDraft {
     return report;
   }
 
-  /** A campaign has one report. It can be there by now: made on another phone, or by a try whose answer got lost. */
-  private async findReport(): Promise<DistributionReportModel | undefined> {
+  /**
+   * A campaign has one report. It can be there by now: made on another phone, or by a try whose answer got lost. What that
+   * has told may have been corrected since, `maybeCorrected`.
+   */
+  private async findReport(maybeCorrected = false): Promise<DistributionReportModel | undefined> {
     const { donateTargetId } = this.options;
     if (!donateTargetId) return undefined;
     const { distributionReportId } = await readObject("donateTarget", donateTargetId);
     if (!distributionReportId) return undefined;
     const report = await DistributionReportClient.distributionReportDetail(distributionReportId);
     reports.keepWhole(report);
-    const { description: theirs } = report;
+    const theirs = report.description ?? "";
     const { description: typed } = this.report.state.values;
-    this.report.prefill({ description: theirs ?? "" });
+    this.report.prefill({ description: theirs });
     const isTheirs = [typed, this.sentDescription].every((own) => !isSameText(own, theirs));
-    if (theirs && typed && isTheirs) this.report.write({ description: `${theirs}\n${typed}` }); // from another phone
+    if (!typed || !isTheirs) return report;
+    const isAdded = !maybeCorrected || (await askToAddDescription());
+    this.report.write({ description: isAdded ? [theirs, typed].filter(Boolean).join("\n") : theirs });
     return report;
   }
 
