@@ -263,11 +263,14 @@ test("a comment that is refused late ends no other one that its author has gone 
   const sent = composer.send(thread);
   await vi.waitUntil(() => world.switches.faults.length === 0);
   await CommentClient.deleteCommentPost(first!.id);
+  await thread.remove(first!, undefined);
+  const { total } = thread.list.state;
   composer.edit(second!);
   composer.write("Hai sửa");
   answer();
   await sent;
   expect(composer.state).toMatchObject({ edited: second, text: "Hai sửa" });
+  expect(thread.list.state.total).toBe(total);
 });
 
 test("a photo that may have arrived with a comment is taken away when its author takes it out again", async () => {

@@ -260,7 +260,7 @@ export class CommentThread extends ViewModel<ThreadState> {
     return {
       "invalid-comment-id": async () => {
         showErrorMessage(t("comment-post.comment-has-been-deleted"));
-        if (comment) await this.remove(comment, comments.get(comment.parentId ?? ""));
+        if (comment && comments.get(comment.id)) await this.remove(comment, comments.get(comment.parentId ?? ""));
       },
       ...whenSituationGone(this.owner.id),
       ...Object.fromEntries(OWNERS_GONE.map((code) => [code, () => this.list.reload()])),
