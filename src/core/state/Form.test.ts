@@ -95,6 +95,17 @@ test("what is sent once more by itself gives way to what came since, and what it
   expect(await sendAgain()).toBe("own@example.vn");
 });
 
+test("what is on its way is put right until it has arrived, also for who has left", async () => {
+  const form = new Form({ initial: { code: "cũ", name: "Cầu" } });
+  form.change({ code: "vo moi" });
+  const sent = await form.submit(async () => {
+    form.dispose();
+    form.write({ code: "VO MOI" });
+    return form.prefill({ code: "cũ", name: "Cầu mới" });
+  });
+  expect(sent).toEqual({ code: "VO MOI", name: "Cầu mới" });
+});
+
 test("a form has changed while it differs from what it came with", () => {
   const form = accountForm({ initial: { email: "lan@example.vn" } });
   form.prefill({ note: "Xin chào" });

@@ -72,6 +72,16 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     this.tellsAll = tellsAll;
   }
 
+  /** Nobody sees it any more, and nothing of it is on its way. */
+  private get isOver(): boolean {
+    return this.isDisposed && !this.state.isSubmitting;
+  }
+
+  /** What is on its way is put right until it has arrived, also when its user has left. */
+  protected override update(changes: Partial<FormState<Values>>): void {
+    if (!this.isOver) this.store.setState(changes);
+  }
+
   /** Whether something would be lost by leaving. */
   get isChanged(): boolean {
     return [...this.edited].some((field) => !isSame(this.state.values[field], this.start[field]));
@@ -122,7 +132,7 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
    */
   prefill(values: Partial<Values>): Values {
     for (const field of Object.keys(this.edits)) this.kept.add(field as keyof Values);
-    if (!this.isDisposed) this.start = { ...this.start, ...values }; // else its values stay, too
+    if (!this.isOver) this.start = { ...this.start, ...values }; // else its values stay, too
     const only = (isTaken: (field: keyof Values) => boolean) =>
       Object.fromEntries(Object.entries(values).filter(([field]) => isTaken(field as keyof Values))) as Partial<Values>;
     this.write(only((field) => !this.kept.has(field)));

@@ -39,7 +39,7 @@ export const CompanionClient = {
   /** Raises what a companion wants to collect. Tells whether the server has taken it. */
   async onEditCompanion(companionId: string, targetAmount: number): Promise<boolean> {
     const { code } = await http.put(path`/api/frontend/companion/${companionId}`, {
-      body: { targetAmount },
+      body: () => ({ targetAmount }), // it waits for the one before
       answer: s.object({ code: s.nullish(s.int) }),
     });
     return code === 200;

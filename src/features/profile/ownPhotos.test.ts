@@ -6,7 +6,14 @@ import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { FeedList } from "../feed/FeedList.ts";
 import { fullProfiles } from "./follows.ts";
 import { loadFullProfile } from "./fullProfile.ts";
-import { deleteOwnPhoto, restoreDefaultPhoto, updateOwnPhoto, type OwnPhoto } from "./ownPhotos.tsx";
+import {
+  deleteOwnPhoto,
+  isDefaultPhoto,
+  restoreDefaultPhoto,
+  updateOwnPhoto,
+  urlOf,
+  type OwnPhoto,
+} from "./ownPhotos.tsx";
 import { UserClient } from "./UserClient.ts";
 import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
@@ -108,4 +115,27 @@ test.each<[OwnPhoto, "profilePhoto" | "bannerPhoto"]>([
   }
   expect(await deleteOwnPhoto(photo, shown())).toBe(true);
   expect(me[field]).toBe("default");
+});
+
+test.each<OwnPhoto>(["avatar", "banner"])("the %s that was chosen last is there in the end", async (photo) => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  vi.mocked(ask).mockReset().mockResolvedValue(true);
+  await signIn(world, "nangam");
+  const path = `account/${photo === "avatar" ? "profile" : "banner"}-photo`;
+  const now = async () => urlOf(photo, await UserClient.loadUserProfile());
+  const isDefault = async () => isDefaultPhoto(photo, await UserClient.loadUserProfile());
+  const choose = (picture: string) => updateOwnPhoto(photo, `data:image/jpeg;base64,${picture}`);
+
+  world.switches.faults = [{ path, method: "DELETE", delay: 300, times: 1 }];
+  const deleted = deleteOwnPhoto(photo, await now());
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  await Promise.all([deleted, choose("/9j/")]);
+  expect(await isDefault()).toBe(false);
+
+  // Nobody is offered to send an older one once more.
+  vi.mocked(ask).mockClear();
+  world.switches.faults = [{ path, method: "POST", delay: 300, losesAnswer: true, times: 1 }];
+  await Promise.all([choose("/9j/"), choose("/9j/4AAQ")]);
+  expect(ask).not.toHaveBeenCalled();
 });

@@ -3,6 +3,7 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import type { UserProfile } from "../../core/records/users.ts";
 import { once } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
+import { inTurn } from "../../core/timing/inTurn.ts";
 import { attempt, attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { tellDone } from "../../widgets/dialogs/loading.tsx";
@@ -23,6 +24,13 @@ const updates = { avatar: UserClient.updateAvatar, banner: UserClient.updateBann
 const POST_TYPES: Record<OwnPhoto, PostType> = { avatar: "UPDATE_PROFILE_PHOTO", banner: "UPDATE_BANNER_PHOTO" };
 const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBanner };
 
+/** So many times each was changed here. */
+const changes: Record<OwnPhoto, number> = { avatar: 0, banner: 0 };
+
+/** What was wished for last is there in the end, also when an earlier change takes long. */
+const inOrder = <Result,>(photo: OwnPhoto, change: () => Promise<Result>): Promise<Result> =>
+  inTurn(`own ${photo}`, change);
+
 type Address = string | null | undefined;
 
 export const isDefaultPhoto = (photo: OwnPhoto, profile: UserProfile): boolean =>
@@ -38,7 +46,7 @@ const isSamePicture = (one: Address, other: Address) => one?.split("?", 1)[0] ==
  * Goes back to the default picture, and tells whether it was there to be seen. Where another phone was quicker, a second
  * deletion would take an older post along, or the picture that is new: that shows first.
  */
-async function giveUp(photo: OwnPhoto, seen: Address, isPostDeleted: boolean): Promise<boolean> {
+async function giveUpNow(photo: OwnPhoto, seen: Address, isPostDeleted: boolean): Promise<boolean> {
   const now = await UserClient.loadUserProfile();
   const isDeleted = isDefaultPhoto(photo, now);
   const isSeen = isDeleted || isSamePicture(urlOf(photo, now), seen);
@@ -48,6 +56,12 @@ async function giveUp(photo: OwnPhoto, seen: Address, isPostDeleted: boolean): P
   await showOwnChange();
   if (!isSeen) showWarningMessage(t("update-profile.photo-changed-since"));
   return isSeen;
+}
+
+function giveUp(...asked: Parameters<typeof giveUpNow>): Promise<boolean> {
+  const [photo] = asked;
+  changes[photo]++;
+  return inOrder(photo, () => giveUpNow(...asked));
 }
 
 /** What the server has, also where that is heard only while it shows. */
@@ -67,8 +81,14 @@ export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<v
     await updates[photo](base64);
     return true;
   };
+  const change = ++changes[photo];
+  const send = () => once()(update, { find: async () => undefined, isNew: true }).finally(showOwnChange);
   const hasArrived = await attemptAgain(
-    () => once()(update, { find: async () => undefined, isNew: true }).finally(showOwnChange),
+    () =>
+      inOrder(photo, send).catch((failure: unknown) => {
+        if (change === changes[photo]) throw failure;
+        return false; // they have chosen another one since
+      }),
     {},
     {
       icon: <PhotoNow photo={photo} />,

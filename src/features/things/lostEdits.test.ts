@@ -697,6 +697,18 @@ test("what somebody has changed last stays, also when a slow server is still at 
   expect(await Promise.all([first.saved, next.saved])).toEqual([true, true]);
   expect(quan(world)).toMatchObject({ fullname: "Trần Minh", details: { facebook: "https://example.org/minh" } });
 
+  world.switches.faults = [{ path: "account/update-bio", delay: 500, times: 1 }];
+  const introduce = async (changes: { biography: string; phone?: string }) => {
+    const introduction = new UpdateProfileViewModel(await UserClient.getUserFullProfile("2"));
+    introduction.change(changes);
+    return [introduction.save()];
+  };
+  const [slow] = await introduce({ biography: "Xin chào" });
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  const [waits] = await introduce({ biography: "Chào bạn", phone: "0911111111" });
+  await Promise.all([slow, waits, (await save({ phone: "0922222222" })).saved]);
+  expect(quan(world)).toMatchObject({ biography: "Chào bạn", phone: "0922222222" });
+
   // The same where other pages change it.
   world.switches.faults = ["account/profile-photo", "account/profile"].map((path) => ({
     path,

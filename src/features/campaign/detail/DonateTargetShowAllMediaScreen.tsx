@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from "react";
+import { useRef, useState, type ReactNode } from "react";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import type { Media } from "../../../core/records/media.ts";
 import { useRecord } from "../../../core/state/Records.ts";
@@ -27,13 +27,16 @@ export default function DonateTargetShowAllMediaScreen({ campaign }: { campaign:
     return selected === undefined;
   });
 
+  const isDeleting = useRef(false);
   const toggle = (media: Media) => {
-    if (waitsAgain()) return; // those are being deleted
+    if (isDeleting.current && waitsAgain()) return;
     const others = selected!.filter(({ id }) => id !== media.id);
     setSelected(others.length < selected!.length ? others : [...others, media]);
   };
   const remove = async (photos: readonly Media[]) => {
+    isDeleting.current = true;
     const left = await deletePhotos(campaign.id, photos);
+    isDeleting.current = false;
     if (left === undefined) return false;
     setSelected(undefined);
     if (left === 0) route.close();

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from "react";
+import { useRef, useState, type ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
@@ -50,8 +50,11 @@ function DialogRemoveCompanion({ model, companion, status, begun = "" }: Props):
     const farewell = { companion, status, begun: reason };
     return reason ? () => openCompanionManagement({ donateTargetId: model.id, farewell }) : undefined;
   });
+  const isSent = useRef(false);
   const send = async () => {
+    isSent.current = true;
     const isDone = await (status === "PENDING" ? model.refuse(companion, reason) : model.cancel(companion, reason));
+    isSent.current = false;
     if (isDone) route.close();
   };
   return (
@@ -70,7 +73,7 @@ function DialogRemoveCompanion({ model, companion, status, begun = "" }: Props):
       <div className="text-wrap">
         <MTextFormField
           value={reason}
-          onChanged={(typed) => waitsAgain() || setReason(typed)}
+          onChanged={(typed) => (isSent.current && waitsAgain()) || setReason(typed)}
           labelText={t(WORDS[status].labelText)}
           showRequired
           hintText={t("companion.min-50-char")}

@@ -70,7 +70,11 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       );
     const create = async () => {
       // Who writes faster than the pictures arrive gets one all the same.
-      if (!this.state.values.background) await this.backgrounds.load();
+      if (!this.state.values.background)
+        await loadBackgrounds().then(
+          ([background]) => background && this.write({ background }),
+          () => undefined,
+        );
       return PostClient.createPost(this.request);
     };
     const { request } = this;

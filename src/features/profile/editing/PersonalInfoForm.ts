@@ -98,13 +98,14 @@ export class PersonalInfoForm extends FormWithLinks<PersonalInfo> {
     if (!this.check()) await this.lookForMissing();
     const saved = await this.submit(() =>
       isDone(
-        async () => {
-          await UserClient.saveUserProfile(async () =>
-            this.informationOf(this.renew(await UserClient.loadUserProfile())),
-          );
-          this.wasEdited = false;
-          await showOwnChange();
-        },
+        () =>
+          this.inOrder(async () => {
+            await UserClient.saveUserProfile(async () =>
+              this.informationOf(this.renew(await UserClient.loadUserProfile())),
+            );
+            this.wasEdited = false;
+            await showOwnChange();
+          }),
         { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },
       ),
     );

@@ -2,7 +2,6 @@ import { accountType } from "../../../core/enumerations.ts";
 import { navigator, type Route } from "../../../core/navigation/navigator.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
-import { inTurn } from "../../../core/timing/inTurn.ts";
 import { answerFailureOf, attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../../account/AuthClient.ts";
@@ -29,7 +28,7 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
   async save(): Promise<boolean> {
     const { topPage } = navigator;
     const isSaved = await this.submit(() =>
-      attempt(() => inTurn("introduction", () => this.send(topPage)), {
+      attempt(() => this.inOrder(() => this.send(topPage)), {
         "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")),
       }),
     );

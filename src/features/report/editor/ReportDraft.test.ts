@@ -81,7 +81,9 @@ test.each([
   if (typed) draft.report.change({ description: typed });
   draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
   draft.spending.change(SPENT);
-  expect(await draft.save()).toMatchObject({ reportId: id });
+  const saved = draft.save();
+  draft.dispose(); // who waits no more loses nothing of it
+  expect(await saved).toMatchObject({ reportId: id });
   expect(world.content.spendingReports[0]).toMatchObject({ id, description: kept, spendings: [{}] });
   expect(campaigns.get("c7")!.distributionReportId).toBe(id);
 });
