@@ -65,15 +65,21 @@ test("a link opened with a weak signal leads to its page as soon as there is a c
   await expect(title).toBeVisible({ timeout: 15_000 });
 });
 
-test("a page that a phone couldn't load, though it counted as online, is there when its user comes back", async ({
-  page,
-}) => {
-  await page.route("**/api/frontend/**", (route) => route.abort());
-  await openApp(page, "/donate-target/c1");
-  await expect(page.getByRole("heading", { name: "Không có kết nối Internet" })).toBeVisible();
-  await page.unroute("**/api/frontend/**");
-  await leaveAndReturn(page);
-  await expect(page.getByRole("heading", { name: "Áo ấm cho em đến trường Sín Chéng" })).toBeVisible();
+test("what a phone couldn't load, though it counted as online, is there when its user comes back", async ({ page }) => {
+  const title = page.getByRole("heading", { name: "Áo ấm cho em đến trường Sín Chéng" });
+  const isMissing = page.getByText("Không tải được.");
+  for (const [lost, failure] of [
+    ["**/api/frontend/**", page.getByRole("heading", { name: "Không có kết nối Internet" })],
+    ["**/api/frontend/companion/**", isMissing],
+  ] as const) {
+    await page.route(lost, (route) => route.abort());
+    await openApp(page, "/donate-target/c1");
+    await expect(failure.first()).toBeVisible();
+    await page.unroute(lost);
+    await leaveAndReturn(page);
+    await expect(title).toBeVisible();
+    await expect(isMissing).toHaveCount(0);
+  }
 });
 
 test("a page that fails shows its error page, draws itself anew, and leaves the others alone", async ({ page }) => {

@@ -106,6 +106,7 @@ test("what has come above somebody who reads on isn't drawn before they go there
   await expect(posts(page)).toHaveCount(4); // all but the first below the screen, for whoever scrolls on
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 1150);
+  await drawn(page);
   for (const count of [1, 2, 3, 4]) publish(world, `Tin mới ${count}`);
   // Also for a moment: their heights, once known, would move what is read.
   const wasDrawn = await page.evaluateHandle(() => {

@@ -706,7 +706,8 @@ test("what somebody has changed last stays, also when a slow server is still at 
   const [slow] = await introduce({ biography: "Xin chào" });
   await vi.waitUntil(() => world.switches.faults.length === 0);
   const [waits] = await introduce({ biography: "Chào bạn", phone: "0911111111" });
-  await Promise.all([slow, waits, (await save({ phone: "0922222222" })).saved]);
+  const { saved } = await save({ phone: "0922222222" });
+  await Promise.all([slow, waits, saved]);
   expect(quan(world)).toMatchObject({ biography: "Chào bạn", phone: "0922222222" });
 
   // The same where other pages change it.

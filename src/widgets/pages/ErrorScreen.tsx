@@ -1,11 +1,10 @@
-import { useEffect, useEffectEvent, type ReactNode } from "react";
+import type { ReactNode } from "react";
 // Within the code, since it shows when nothing can be loaded.
 import noInternetPicture from "../../assets/images/empty/no_internet.svg?inline";
 import notFoundPicture from "../../assets/images/empty/not_found.svg";
 import serverErrorPicture from "../../assets/images/empty/server_error.svg";
 import { openMainMenu } from "../../core/navigation/mainMenu.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
-import { lookAgain, lookAgainInAWhile } from "../../core/state/lookAgain.ts";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
 import { MAppBar } from "../bars/MAppBar.tsx";
@@ -64,14 +63,7 @@ export function ErrorContent({
   const route = useRoute();
   const goesBack = useCanLeave() && !backToHome;
   const { picture, title, description } = describe()[type];
-  const isOffline = type === "NO_INTERNET";
-  const reload = useEffectEvent(() => onReload?.());
-  useBackOnline(isOffline, () => onReload?.());
-  useEffect(() => {
-    if (!isOffline || !looksAgain) return undefined;
-    lookAgainInAWhile();
-    return lookAgain.sub(() => navigator.onLine && reload());
-  }, [isOffline, looksAgain]);
+  useBackOnline(type === "NO_INTERNET", () => onReload?.(), looksAgain);
   return (
     <div role="alert" className="flex shrink-0 flex-col items-center px-4 py-8 text-center">
       <img src={picture} alt="" className="h-[min(178px,22dvh)] object-contain" />

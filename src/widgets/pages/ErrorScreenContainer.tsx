@@ -29,7 +29,7 @@ export function ErrorScreenContainer({
 }: Props): ReactNode {
   const error = isGone ? "NOT_FOUND" : errorScreenType(failure);
   const stays = hasContent && error !== "NOT_FOUND";
-  useBackOnline(stays && error === "NO_INTERNET", onBackOnline);
+  useBackOnline(stays && error === "NO_INTERNET", onBackOnline, true);
   if (!error || stays) return children;
   return <ErrorScreen type={error} onReload={onReload} backToHome={backToHome} />;
 }

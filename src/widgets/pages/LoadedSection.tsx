@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState, type ReactNode } from "react";
+import { NetworkException } from "../../core/server/failures.ts";
 import type { Loaded } from "../../core/state/Loaded.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
@@ -18,6 +19,8 @@ interface FailureProps {
 interface MissingProps extends FailureProps {
   /** It is being loaded again. */
   readonly loading: boolean;
+  /** Why it isn't there. */
+  readonly failure: unknown;
   /** In place of the same as a tap, once there is a connection again. */
   readonly onBackOnline?: () => void;
 }
@@ -28,9 +31,10 @@ export function MissingSection({
   className = "",
   onRetry,
   loading,
+  failure,
   onBackOnline = onRetry,
 }: MissingProps): ReactNode {
-  useBackOnline(!loading, onBackOnline);
+  useBackOnline(!loading, onBackOnline, failure instanceof NetworkException);
   if (loading) {
     return <p className={`text-headline-medium flex ${HEIGHT} items-center ${className}`}>{t("base.loading")}</p>;
   }
@@ -101,5 +105,5 @@ export function LoadedSection<Value>({ of, isEmpty, children, onRetry, ...place 
     open();
     onRetry();
   };
-  return <MissingSection {...place} loading={loading} onRetry={retry} onBackOnline={onRetry} />;
+  return <MissingSection {...place} loading={loading} failure={failure} onRetry={retry} onBackOnline={onRetry} />;
 }

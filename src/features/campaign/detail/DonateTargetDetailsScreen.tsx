@@ -38,7 +38,7 @@ interface SectionsProps extends PartProps {
 
 /** What happened with a campaign, and for whom. */
 function Sections({ model, ...part }: SectionsProps): ReactNode {
-  const isLoading = useViewState(model.campaign, ({ loading }) => loading);
+  const { loading, failure } = useViewState(model.campaign, (state) => state);
   const onRetry = () => void model.retry();
   // All of them at once would keep a slow phone from answering; these lie below the screen.
   const drawsRest = useDeferredValue(true, false);
@@ -57,7 +57,7 @@ function Sections({ model, ...part }: SectionsProps): ReactNode {
         {part.isWhole || part.campaign.description ? (
           <StoryPart {...part} />
         ) : (
-          <MissingSection title={t("donate-details.story")} loading={isLoading} onRetry={onRetry} />
+          <MissingSection title={t("donate-details.story")} loading={loading} failure={failure} onRetry={onRetry} />
         )}
         {drawsRest && (
           <>

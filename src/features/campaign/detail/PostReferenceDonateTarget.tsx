@@ -16,12 +16,12 @@ interface Props extends PartProps {
 
 /** The posts, events and milestones that belong to a campaign. */
 export function PostReferenceDonateTarget({ posts, onRetry, campaign }: Props): ReactNode {
-  const { items, loading, ended } = useViewState(posts, (state) => state);
+  const { items, loading, failure, ended } = useViewState(posts, (state) => state);
   const title = t("user-page.post");
   if (!items) {
     return (
       <div className="px-4">
-        <MissingSection title={title} loading={loading !== undefined} onRetry={onRetry} />
+        <MissingSection title={title} loading={loading !== undefined} failure={failure} onRetry={onRetry} />
       </div>
     );
   }

@@ -11,7 +11,7 @@ const MOST_SHOWN = 7;
 /** The campaigns of somebody who takes donations: all of one's own, of others those that run. */
 export function CampaignsBlock({ model, profile, isMyPage }: BlockProps): ReactNode {
   const list = isMyPage ? model.allCampaigns : model.runningCampaigns;
-  const { items, loading, total } = useViewState(list, (state) => state);
+  const { items, loading, failure, total } = useViewState(list, (state) => state);
   const hasAny = useViewState(model.allCampaigns, (state) => (state.items?.length ?? 0) > 0);
   if (!profile.enableDonate) return null;
   if (!items) {
@@ -20,6 +20,7 @@ export function CampaignsBlock({ model, profile, isMyPage }: BlockProps): ReactN
         title={t("donation.list-target")}
         className="px-4"
         loading={loading !== undefined}
+        failure={failure}
         onRetry={() => void model.loadCampaigns()}
       />
     );

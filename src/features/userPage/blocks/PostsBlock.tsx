@@ -20,7 +20,7 @@ const drawPost = (item: FeedInfo) => <ListedPost data={item} inUserPage />;
 
 /** What somebody has posted, under the ways to their photos, events and milestones. */
 export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode {
-  const { items, loading, ended } = useViewState(model.posts, (state) => state);
+  const { items, loading, failure, ended } = useViewState(model.posts, (state) => state);
   const title = t("user-page.post");
   if (!items) {
     return (
@@ -28,6 +28,7 @@ export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
         title={title}
         className="px-4"
         loading={loading !== undefined}
+        failure={failure}
         onRetry={() => void model.posts.retry()}
       />
     );
