@@ -75,7 +75,8 @@ export const AuthClient = {
     http.post(`${ACCOUNT}/check-username`, { body: { username }, again: true, isChange: false }),
 
   changeUsername: (username: string, password: string) =>
-    http.post(`${ACCOUNT}/change-username`, { body: { username, password } }),
+    // After one that may be on its way.
+    http.post(`${ACCOUNT}/change-username`, { body: () => ({ username, password }) }),
 
   updateBio: (edit: Given<{ readonly biography: string }>) =>
     http.post(`${ACCOUNT}/update-bio`, { body: edit, again: true }),
