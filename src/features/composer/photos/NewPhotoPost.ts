@@ -1,6 +1,6 @@
 import { editedSince } from "../../../core/state/editedSince.ts";
 import { PostClient } from "../../feed/PostClient.ts";
-import { isVideoPost } from "../../feed/records.ts";
+import { isVideoPost, type PostInfo } from "../../feed/records.ts";
 import type { MediumFile } from "../../media/chooser/MediumFile.ts";
 import { ImagePosterViewModel } from "../../media/inputs/ImagePosterViewModel.ts";
 import { isOf, signOfFiles } from "../../media/upload/sentFiles.ts";
@@ -8,10 +8,23 @@ import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import type { Says } from "../../things/makeOnce.ts";
 import { Attachments } from "../attaching/Attachments.ts";
 import { createOnce, editFirst, publishPost, type CreateOnce } from "../publishing.ts";
-import { captionsOf, PhotoPost, type Captions, type PostPhoto } from "./PhotoPost.ts";
+import { captionsOf, PhotoPost, type Captions } from "./PhotoPost.ts";
 
 /** What knows of the edits to the captions of one that was sent. */
-const captionsSince = new WeakMap<Says, ReturnType<typeof editedSince<Captions>>>();
+const edits = new WeakMap<Says, ReturnType<typeof editedSince<Captions>>>();
+
+/** What captions become since they were `sent`: those that another phone has written stay. The photos are known by two ids. */
+function captionsSince(sent: Says, captions: Captions, photos: readonly (readonly [id: string, mediumId: string])[]) {
+  const byMedium = (said: Captions): Captions =>
+    Object.fromEntries(photos.flatMap(([id, mediumId]) => (said[id] ? [[mediumId, said[id]]] : [])));
+  const edited = edits.get(sent) ?? editedSince(byMedium(sent.captions as Captions));
+  edits.set(sent, edited);
+  const captionsWith = edited(byMedium(captions));
+  return (newest: PostInfo) => {
+    const now = captionsWith(captionsOf(newest));
+    return { mediaUpdates: photos.map(([, id]) => ({ id, caption: now[id] ?? null })) };
+  };
+}
 
 /** A post of photos that somebody is making, on both of its pages: what was written waits while they choose others. */
 export class NewPhotoPost extends PhotoPost {
@@ -56,23 +69,16 @@ export class NewPhotoPost extends PhotoPost {
         says: { content, photos, captions, ...ids },
         edit: (made, sent) => {
           const { medias } = made;
-          const idOf = ({ picture }: PostPhoto) =>
-            medias?.find((medium) => picture instanceof File && isOf(picture, medium))?.id;
-          const kept = photos.flatMap((photo) => idOf(photo) ?? []);
+          const kept = photos.flatMap(({ id, picture }) => {
+            const medium = medias?.find((each) => picture instanceof File && isOf(picture, each));
+            return medium ? [[id, medium.id] as const] : [];
+          });
           // Photos can leave a post, but none can come to it.
           if (kept.length < files.size) return undefined;
-          const captionsIn = (said: Captions): Captions =>
-            Object.fromEntries(photos.flatMap((photo) => (said[photo.id] ? [[idOf(photo), said[photo.id]]] : [])));
-          const edited = captionsSince.get(sent) ?? editedSince(captionsIn(sent.captions as Captions));
-          captionsSince.set(sent, edited);
-          const removeMediaIds = medias?.flatMap(({ id }) => (kept.includes(id) ? [] : id));
-          return () => {
-            const captionsWith = edited(captionsIn(captions));
-            return editFirst(made, sent, { content, type: "MEDIA", ...ids, removeMediaIds }, (newest) => {
-              const now = captionsWith(captionsOf(newest));
-              return { mediaUpdates: kept.map((id) => ({ id, caption: now[id] ?? null })) };
-            });
-          };
+          const ofKept = new Set(kept.map(([, mediumId]) => mediumId));
+          const removeMediaIds = medias?.map(({ id }) => id).filter((id) => !ofKept.has(id));
+          const request = { content, type: "MEDIA", ...ids, removeMediaIds };
+          return () => editFirst(made, sent, request, captionsSince(sent, captions, kept));
         },
       }),
     );
