@@ -64,4 +64,8 @@ export class UnsureException extends NetworkException {
   }
 }
 
+/** What broke off after a first step was saved: who hears that there is no connection mustn't take all of it for lost. */
+export const partlySaved = (failure: unknown): unknown =>
+  failure instanceof NetworkException && !failure.told ? new NetworkException(failure.message, false, true) : failure;
+
 export const isLost = (failure: unknown): boolean => failure instanceof HttpFailure && failure.isLost;

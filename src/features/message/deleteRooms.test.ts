@@ -41,6 +41,17 @@ test.each(["partner", "lan"] as const)("what %s has written since the list was l
   expect(left()).toEqual([[], []]);
 });
 
+test("what has only shown beneath the page that a conversation is deleted from shows first", async () => {
+  await using world = await startBackend();
+  const { list, ids, left, write } = await listed(world);
+  const [id] = ids as [string];
+  const seen = new Set([rooms.get(id)!.lastMessage.id]);
+  write("Alo");
+  await list.renew();
+  expect([await deleteRooms([id], seen), left()[0]!.at(-1)]).toEqual([false, "Alo"]);
+  expect([await deleteRooms([id], seen), left()[0]]).toEqual([true, []]);
+});
+
 test("whoever deletes all conversations has the server asked once for all that is new, not for each", async () => {
   await using world = await startBackend();
   const { ids, left, write } = await listed(world);

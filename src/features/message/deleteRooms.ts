@@ -19,26 +19,28 @@ async function messagesIn(roomId: string, place?: HistoryPlace): Promise<readonl
   }
 }
 
-/** Shows what a conversation ends with. False where it has shown before. */
-function showNews(roomId: string, last: MessageDetail | undefined): boolean {
+/** Shows what a conversation ends with. False where its user has `seen` it. */
+function showNews(roomId: string, last: MessageDetail | undefined, seen: Set<string>): boolean {
   const shown = rooms.get(roomId)?.lastMessage;
-  if (!last || last.id === shown?.id || knownMessages.has(last.id)) return false;
+  const isCovered = seen !== knownMessages; // what comes there shows to nobody
+  if (!last || (last.id === shown?.id && !isCovered) || seen.has(last.id)) return false;
   if (shown && last.createdTime < shown.createdTime) return false; // what came after it was deleted elsewhere
-  knownMessages.add(last.id);
+  seen.add(last.id);
   rooms.change(roomId, { lastMessage: last });
   return true;
 }
 
 /**
  * Deletes whole conversations for the signed-in user; a new message brings one back. As the server would take along what
- * has come since their user looked, that shows first, and nothing is deleted yet. True when it is done.
+ * has come since their user looked, that shows first, and nothing is deleted yet. `seen` tells what they knew by then, where
+ * that isn't all that this phone does. True when it is done.
  */
-export async function deleteRooms(roomIds: readonly string[]): Promise<boolean> {
+export async function deleteRooms(roomIds: readonly string[], seen = knownMessages): Promise<boolean> {
   // Those with news come first: all that are further down end as they did when they were listed.
   const { items } = await MessageClient.searchMessageAccount("")();
   const newest = (id: string) => [...items, rooms.get(id)].find((room) => room?.id === id)?.lastMessage;
   const last = await Promise.all(roomIds.map(async (id) => newest(id) ?? (await messagesIn(id))[0]));
-  const news = roomIds.filter((id, index) => showNews(id, last[index]));
+  const news = roomIds.filter((id, index) => showNews(id, last[index], seen));
   if (news.length > 0) {
     lookAgain.broadcast();
     showWarningMessage(t("message.written-since"));

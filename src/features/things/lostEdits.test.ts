@@ -781,6 +781,44 @@ test.each<readonly [what: string, path: string, save: (world: World, words: stri
   expect(await (await last)()).toBe("Sau");
 });
 
+test.each<readonly [what: string, cover: string, open: (world: World) => Promise<() => unknown>]>([
+  [
+    "campaign",
+    "donate-target/c8/update-banner",
+    async () => {
+      const editor = new EditDonateTargetViewModel("c8");
+      await editor.load();
+      editor.information.change({ banner: photoFile() });
+      return () => editor.save();
+    },
+  ],
+  [
+    "report of somebody in need",
+    "circumstance/",
+    async ({ content }) => {
+      const model = new AddSituationViewModel(await SituationClient.getDetailSituation(own(content.situations).id));
+      model.description.change({ thumbnail: photoFile() });
+      return () => model.save();
+    },
+  ],
+])("a %s whose save breaks off after its cover was taken counts as maybe saved", async (_, cover, open) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const save = await open(world);
+  const { switches } = world;
+  const breaksOff = (["POST", "PUT"] as const).map((method) => ({
+    path: cover,
+    method,
+    get losesAnswer() {
+      switches.faults = [{ path: "", losesAnswer: true }];
+      return false;
+    },
+  }));
+  switches.faults = breaksOff;
+  await save();
+  expect(vi.mocked(showFailure).mock.calls[0]![0]).toMatchObject({ isLost: true });
+});
+
 test("who saves a report anew whose photos may have arrived, or that was deleted since, reads so", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

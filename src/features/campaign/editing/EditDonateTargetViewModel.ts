@@ -1,6 +1,6 @@
 import { isTextChanged } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
-import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
+import { BusinessException, OutdatedException, partlySaved } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import type { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
@@ -137,7 +137,11 @@ export class EditDonateTargetViewModel {
       // It is saved, whatever becomes of the rest: another try would send it over one that came since.
       this.information.write({ banner: undefined });
     }
-    const updated = await DonateClient.updateDonateTargetInfo(this.id, () => this.withNewest());
+    const updated = await DonateClient.updateDonateTargetInfo(this.id, () => this.withNewest()).catch(
+      (failure: unknown) => {
+        throw banner ? partlySaved(failure) : failure;
+      },
+    );
     // It is saved now, whether or not it can be read again.
     return DonateClient.getDonateTargetById(this.id).catch(() => updated);
   }

@@ -1,4 +1,4 @@
-import { useEffect, type ReactNode } from "react";
+import { useEffect, useState, type ReactNode } from "react";
 import IconBlock from "~icons/tabler/ban";
 import IconBell from "~icons/tabler/bell";
 import IconMore from "~icons/tabler/chevron-right";
@@ -22,7 +22,9 @@ import { blockUser } from "../../things/menu/blockUser.ts";
 import { confirmBlock } from "../../things/menu/confirmations.tsx";
 import { showMenuReportRoomChat } from "../../things/menu/reportMenus.tsx";
 import { openUserPage, openAccountBlock } from "../../userPage/routes.ts";
+import { knownMessages } from "../conversation/MessageList.ts";
 import { deleteRooms } from "../deleteRooms.ts";
+import { rooms } from "../records.ts";
 import { openListMessage } from "../routes.ts";
 import { useLeaveBlocked } from "../useLeaveBlocked.ts";
 import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "./notifySettings.ts";
@@ -76,6 +78,8 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
     return lookAgain.sub(load);
   }, [roomId]);
   useLeaveBlocked(user.id);
+  /** What comes from now on shows on the page beneath. */
+  const [seen] = useState(() => new Set([...knownMessages, rooms.get(roomId)?.lastMessage.id ?? ""]));
 
   /** Closes all that lies above the list of conversations. False when there is none beneath. */
   const backToList = () => navigator.backTo(openListMessage.routeName);
@@ -92,7 +96,7 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
       cancelText: t("base.cancel"),
     });
     if (!isSure) return;
-    if (!(await attempt([deleteRooms, [roomId]], {}, t("message.setting-delete-list-message-failed")))) return;
+    if (!(await attempt([deleteRooms, [roomId], seen], {}, t("message.setting-delete-list-message-failed")))) return;
     showToastSuccessMessage(t("message.setting-delete-list-message-success"));
     if (navigator.topPage !== route || !backToList()) route.close(true); // the conversation closes as well
   };

@@ -1,8 +1,9 @@
 import { accountType } from "../../../core/enumerations.ts";
-import { navigator, type Route } from "../../../core/navigation/navigator.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
+import { isLost } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailureOf, attempt } from "../../../widgets/dialogs/attempt.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../../account/AuthClient.ts";
 import { linkChecks, ownLinks, sentLinks, shownLinks, type LinkName, type Links } from "../profileLinks.ts";
@@ -17,6 +18,8 @@ export interface Introduction extends Links {
 /** How somebody introduces themselves on their page, and where else they are found. */
 export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
   private readonly profile: UserFullProfile;
+  /** The last try has saved the links, whatever has become of the introduction. */
+  private hasSavedLinks = false;
 
   constructor(profile: UserFullProfile, begun: Partial<Introduction> = {}) {
     super({ initial: { biography: profile.biography, ...shownLinks(profile) }, checks: linkChecks });
@@ -26,17 +29,21 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
 
   /** True when all of it is saved. */
   async save(): Promise<boolean> {
-    const { topPage } = navigator;
+    const tellFailure = (failure: unknown) =>
+      showFailure(failure, this.hasSavedLinks && !isLost(failure) ? t("update-profile.only-links-saved") : undefined);
     const isSaved = await this.submit(() =>
-      attempt(() => this.inOrder(() => this.send(topPage)), {
-        "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")),
-      }),
+      isDone(
+        () => this.inOrder(() => this.send()),
+        { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },
+        tellFailure,
+      ),
     );
     return isSaved === true;
   }
 
   /** The server takes the links and the introduction one after the other. What it has taken isn't sent again. */
-  private async send(editor: Route | undefined): Promise<boolean> {
+  private async send(): Promise<void> {
+    this.hasSavedLinks = false;
     const editedLinks = Object.keys(this.edits).filter((field): field is LinkName => field !== "biography");
     const readBiography = async () => {
       const { biography } = await UserClient.getUserFullProfile(this.profile.id);
@@ -48,16 +55,14 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
         sentLinks(this.prefill(ownLinks(await UserClient.loadUserProfile())), accountType(this.profile)),
       );
       this.settle(editedLinks);
+      this.hasSavedLinks = true;
     }
     try {
       if ("biography" in this.edits) await AuthClient.updateBio(readBiography);
     } catch (failure) {
-      if (editedLinks.length === 0) throw failure;
-      await answerFailureOf(editor, failure, {}, t("update-profile.only-links-saved"));
-      void renewOwnProfile();
-      return false;
+      if (this.hasSavedLinks) void renewOwnProfile();
+      throw failure;
     }
     await renewOwnProfile();
-    return true;
   }
 }

@@ -1,6 +1,7 @@
 import { regexPhoneSituation } from "../../../core/formats/validation.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import type { Media } from "../../../core/records/media.ts";
+import { partlySaved } from "../../../core/server/failures.ts";
 import { editedSince } from "../../../core/state/editedSince.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
@@ -230,7 +231,9 @@ export class AddSituationViewModel {
           donateTargetIds: newest.donateTargets.map((target) => target.id),
         };
       };
-      return SituationClient.updateSituation(id, edit, newImages.length > 0);
+      return SituationClient.updateSituation(id, edit, newImages.length > 0).catch((failure: unknown) => {
+        throw thumbnail ? partlySaved(failure) : failure;
+      });
     };
     const readNow = async () => mediasOf(await SituationClient.getDetailSituation(id));
     const updated = await inTurn(`situation ${id}`, () => this.updateOnce({ images, readNow, save }));
