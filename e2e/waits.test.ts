@@ -259,3 +259,20 @@ for (const [name, begin] of Object.entries(LEADS_ON))
     await expect(top(page)).toHaveAttribute("data-route", "/create_background_post");
     await expect(top(page).getByRole("textbox")).toHaveValue("Sáng nay ở bản");
   });
+
+test("who no longer waits until a new stop is shared isn't kept in the editor of what is there already", async ({
+  page,
+  world,
+}) => {
+  for (const stop of world.content.stops) if (stop.campaign?.id === "c1") stop.deleted = true;
+  await openApp(page);
+  await signIn(page, "nangam");
+  const { button } = await LEADS_ON["adds a stop to a journey"]!(page);
+  await press(page, button);
+  const answer = hang(world, "journey/", "PUT");
+  await press(page, "Chia sẻ");
+  await waitNoMore(page);
+  await expect(page.locator("main[data-route]").last()).toHaveAttribute("data-route", "/DetailCharityJourney");
+  answer();
+  await expect(page.getByText("Đã chia sẻ lên bảng tin.")).toBeVisible();
+});

@@ -59,7 +59,8 @@ export const AuthClient = {
     http.post(`${ACCOUNT}/email/change-password`, { body: { oldPassword, newPassword } }),
 
   updateEmail: (email: string, requestId: string) =>
-    http.post(`${ACCOUNT}/email/update`, { body: { email, requestId } }),
+    // After one that may be on its way.
+    http.post(`${ACCOUNT}/email/update`, { body: () => ({ email, requestId }) }),
 
   linkEmail: (email: string, password: string, requestId: string) =>
     http.post(`${ACCOUNT}/email/link`, { body: { email, password, requestId } }),
@@ -75,7 +76,6 @@ export const AuthClient = {
     http.post(`${ACCOUNT}/check-username`, { body: { username }, again: true, isChange: false }),
 
   changeUsername: (username: string, password: string) =>
-    // After one that may be on its way.
     http.post(`${ACCOUNT}/change-username`, { body: () => ({ username, password }) }),
 
   updateBio: (edit: Given<{ readonly biography: string }>) =>

@@ -174,7 +174,8 @@ export const DonateClient = {
     changes: { readonly mediaUploadSessionId: string } | { readonly removeMediaIds: readonly string[] },
   ) =>
     http.post(path`/api/frontend/donate-target/${campaignId}/update-photos`, {
-      body: { donateTargetId: campaignId, mediaUploadSessionId: null, removeMediaIds: null, ...changes },
+      // After one that may be on its way, whose answer would else bring back what this one takes out.
+      body: () => ({ donateTargetId: campaignId, mediaUploadSessionId: null, removeMediaIds: null, ...changes }),
       answer: DonateTarget,
       again: "removeMediaIds" in changes,
     }),

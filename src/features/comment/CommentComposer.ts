@@ -158,8 +158,11 @@ export class CommentComposer extends ViewModel<ComposerState> {
     if (edited) thread.change(comment);
     else if (replied) thread.addReply(replied, comment);
     else thread.add(comment);
-    // Its author may have stopped waiting, and written on.
-    if (this.state.text === text && this.state.image === image) this.goOn();
+    // Its author may have stopped waiting, and written on, or gone on to answer another one.
+    const { state } = this;
+    const isStillThere = state.text === text && state.image === image && state.edited === edited;
+    if (isStillThere && state.replied === replied) this.goOn();
+    else if (isStillThere) this.update({ text: "", image: undefined });
     tellDone(topPage, t(edited ? "comment.changed" : "comment.sent"));
     return !replied && !edited;
   }

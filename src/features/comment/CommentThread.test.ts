@@ -244,6 +244,12 @@ test("what is written on while a comment is on its way stays in its field", asyn
   composer.write("Cố lên nhé");
   expect([await sent, thread.list.state.items![0]!.comment]).toEqual([true, "Cố lên"]);
   expect(composer.state.text).toBe("Cố lên nhé");
+
+  const next = composer.send(thread);
+  const [answered] = thread.list.state.items!;
+  composer.reply(answered!);
+  await next;
+  expect(composer.state).toMatchObject({ text: "", replied: answered });
 });
 
 test("a comment that is refused late ends no other one that its author has gone on to", async () => {

@@ -132,6 +132,12 @@ test.each<OwnPhoto>(["avatar", "banner"])("the %s that was chosen last is there 
   await vi.waitUntil(() => world.switches.faults.length === 0);
   await Promise.all([deleted, choose("/9j/")]);
   expect(await isDefault()).toBe(false);
+  world.switches.faults = [{ path, method: "POST", delay: 300, times: 1 }];
+  const late = choose("/9j/");
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  const seen = await now();
+  await Promise.all([late, restoreDefaultPhoto(photo, seen)]);
+  expect(await isDefault()).toBe(true);
 
   // Nobody is offered to send an older one once more.
   vi.mocked(ask).mockClear();

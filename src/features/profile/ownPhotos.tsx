@@ -26,6 +26,8 @@ const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBa
 
 /** So many times each was changed here. */
 const changes: Record<OwnPhoto, number> = { avatar: 0, banner: 0 };
+/** Where the last one is that was chosen here. */
+const chosen: Partial<Record<OwnPhoto, Address>> = {};
 
 /** What was wished for last is there in the end, also when an earlier change takes long. */
 const inOrder = <Result,>(photo: OwnPhoto, change: () => Promise<Result>): Promise<Result> =>
@@ -49,7 +51,9 @@ const isSamePicture = (one: Address, other: Address) => one?.split("?", 1)[0] ==
 async function giveUpNow(photo: OwnPhoto, seen: Address, isPostDeleted: boolean): Promise<boolean> {
   const now = await UserClient.loadUserProfile();
   const isDeleted = isDefaultPhoto(photo, now);
-  const isSeen = isDeleted || isSamePicture(urlOf(photo, now), seen);
+  // Who goes back to the default one doesn't want their own newer one either, which may have been on its way.
+  const known = isPostDeleted ? [seen] : [seen, chosen[photo]];
+  const isSeen = isDeleted || known.some((each) => isSamePicture(urlOf(photo, now), each));
   const find = async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined;
   const change = () => (isPostDeleted ? deletions[photo]() : updates[photo]("", true));
   if (isSeen && !isDeleted) await once()<unknown>(change, { find });
@@ -82,7 +86,12 @@ export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<v
     return true;
   };
   const change = ++changes[photo];
-  const send = () => once()(update, { find: async () => undefined, isNew: true }).finally(showOwnChange);
+  const send = async () => {
+    const hasArrived = await once()(update, { find: async () => undefined, isNew: true }).finally(showOwnChange);
+    const me = userLogged();
+    if (me) chosen[photo] = urlOf(photo, me);
+    return hasArrived;
+  };
   const hasArrived = await attemptAgain(
     () =>
       inOrder(photo, send).catch((failure: unknown) => {
@@ -116,7 +125,7 @@ export async function restoreDefaultPhoto(photo: OwnPhoto, seen: Address): Promi
     okText: t("base.confirm"),
     cancelText: t("base.cancel"),
   });
-  const isRestored = isSure ? await attempt([giveUp, photo, seen, false]) : undefined;
+  const isRestored = isSure ? await attempt(() => giveUp(photo, seen, false)) : undefined;
   if (isRestored) showSuccessMessage(t("post.default-photo-success"));
   return isRestored !== undefined;
 }
@@ -132,7 +141,7 @@ export async function deleteOwnPhoto(photo: OwnPhoto, seen: Address): Promise<bo
     okText: t("base.delete-image"),
     cancelText: t("base.cancel"),
   });
-  const isDeleted = isSure ? await attempt([giveUp, photo, seen, true]) : undefined;
+  const isDeleted = isSure ? await attempt(() => giveUp(photo, seen, true)) : undefined;
   if (isDeleted) {
     const userId = userLogged()?.id;
     void renewPosts(({ owner, type }) => owner.id === userId && type === POST_TYPES[photo]);

@@ -9,6 +9,7 @@ import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { accepted, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { tellDone } from "../../widgets/dialogs/loading.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
@@ -75,6 +76,7 @@ export default function RecentSearchScreen(): ReactNode {
       cancelText: t("block-account.cancel"),
     });
     if (!isSure || !(await isDone(UserClient.removeAllSearchUser))) return;
+    tellDone(route, t("search.all-deleted"));
     list.clear();
     route.close();
   };

@@ -19,10 +19,15 @@ export function showGeneralDialog<Result = void>(options: GeneralDialogOptions<R
   return openDialog<Result>(<GeneralDialog<Result> {...options} />, place);
 }
 
-/** Asks for a decision. True when the main button was chosen. */
-export async function ask(question: Omit<GeneralDialogOptions<boolean>, "onOk">, place?: Place): Promise<boolean> {
-  const answer = await showGeneralDialog<boolean>({ ...question, onOk: (close) => close(true) }, place).result;
-  return answer === true;
+/** Asks for a decision. True when the main button was chosen. It goes away when it is `outdated`, as if nothing was decided. */
+export async function ask(
+  question: Omit<GeneralDialogOptions<boolean>, "onOk">,
+  place?: Place,
+  outdated?: Promise<unknown>,
+): Promise<boolean> {
+  const dialog = showGeneralDialog<boolean>({ ...question, onOk: (close) => close(true) }, place);
+  void outdated?.then(() => dialog.close());
+  return (await dialog.result) === true;
 }
 
 /** Tells how long something is locked. */

@@ -4,6 +4,7 @@ import { BusinessException, NetworkException, UnsureException } from "../../core
 import { Form } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, attemptAgain } from "./attempt.ts";
+import { confirmCloseDialog } from "./confirmClose.ts";
 import { PATIENCE, tellDone, unlessLeft, whileLoading } from "./loading.tsx";
 import { announce, showErrorMessage, showSuccessMessage, showToastErrorMessage } from "./messages.tsx";
 
@@ -126,6 +127,22 @@ test("who was promised to hear what comes of it does so in sight, also on the sa
     for (const text of ["đã xong", "lần sau"]) tellDone(topPage, text);
     expect(showSuccessMessage).toHaveBeenCalledExactlyOnceWith("đã xong");
     expect(announce).toHaveBeenCalledExactlyOnceWith("lần sau");
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
+test("who is asked whether to leave what is on its way stays once they hear that it failed", async () => {
+  vi.useFakeTimers();
+  try {
+    const first = work();
+    await vi.advanceTimersByTimeAsync(PATIENCE);
+    await navigator.back();
+    const leaves = confirmCloseDialog({ title: "Thoát?", message: "" });
+    expect(stack()).toHaveLength(2);
+    first.fail();
+    await expect(first.done).rejects.toThrow("failed");
+    expect([await leaves, stack()]).toEqual([false, ["page"]]);
   } finally {
     vi.useRealTimers();
   }

@@ -23,6 +23,9 @@ let overlay: Route | undefined;
 /** Pages whose user no longer waits, and was promised to be told what comes of it. */
 const promised = new WeakSet<Route>();
 
+/** Tells that something has come to its end, however it did. */
+const ended = new Broadcast<void>();
+
 /** Tells that somebody waits no more. */
 const left = new Broadcast<void>();
 
@@ -74,6 +77,18 @@ const ofThisPage = () => waiting.filter(({ page }) => page === navigator.topPage
 /** Whether the page that the user is on still waits, though they have left that. */
 export const isUnderWay = (): boolean => ofThisPage().length > 0;
 
+/** Ends once nothing of this page is under way any more. */
+export function whenEnded(): Promise<void> {
+  const { topPage } = navigator;
+  return new Promise((resolve) => {
+    const stop = ended.sub(() => {
+      if (waiting.some(({ page }) => page === topPage)) return;
+      stop();
+      resolve();
+    });
+  });
+}
+
 /** Has who has left an editor's wait, and now wants to change or send what is on its way, wait again. False if nothing is. */
 export const waitsAgain = (): boolean => !overlay && waitOn(ofThisPage());
 
@@ -96,6 +111,7 @@ export async function whileLoading<Result>(work: () => Promise<Result>, what: un
     throw failure;
   } finally {
     waiting.splice(waiting.indexOf(begun), 1);
+    ended.broadcast();
     // What its user has left keeps nobody waiting.
     if (waiting.every(({ isLeft }) => isLeft)) takeDown();
   }

@@ -1,10 +1,12 @@
 import unlinkPicture from "../../../assets/images/popups/unlink_popup.svg";
 import type { SocialProvier } from "../../../core/enumerations.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { signOutOfSocialServices } from "../../../platform/signIn/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { tellDone } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { userLogged, userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { askSocialService, toLink, type SocialService } from "../login/askSocialService.ts";
@@ -65,6 +67,7 @@ async function unlink(method: SocialProvier): Promise<void> {
   }
   const title = t(loginMethodTitles[method]);
   if (!(await askToUnlink(title))) return;
+  const { topPage } = navigator;
   const isUnlinked = await isDone([unlinkMethod, method], {
     "no-alternative-authentication-method": tellLast,
     "social-method-not-linked": () => showErrorMessage(t("add-login-method.method_not_linked", title)),
@@ -74,6 +77,7 @@ async function unlink(method: SocialProvier): Promise<void> {
     void userProfileViewModelProvider.read().loadProfile();
     return;
   }
+  tellDone(topPage, t("add-login-method.unlinked", title));
   showMethods(linkedMethods().filter((each) => each !== method));
   if (method !== "EMAIL") await signOutOfSocialServices();
 }

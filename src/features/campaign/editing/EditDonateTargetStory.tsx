@@ -33,6 +33,7 @@ function StoryEditor({ campaign, begun }: Props): ReactNode {
   const wasSent = useRef(false);
 
   const save = async () => {
+    if (waitsAgain()) return undefined;
     // The other phone may have written a newer one meanwhile.
     if (story === before && !wasSent.current) return route.close();
     const error = storyError(story);
@@ -42,7 +43,7 @@ function StoryEditor({ campaign, begun }: Props): ReactNode {
     }
     wasSent.current = true;
     const changed = await attempt(
-      [DonateClient.updateDonateTargetDescription, id, story],
+      () => DonateClient.updateDonateTargetDescription(id, story),
       whenGone({ kind: "donateTarget", record: campaign }),
     );
     if (!changed) return undefined;

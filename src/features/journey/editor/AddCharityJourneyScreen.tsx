@@ -10,6 +10,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
@@ -123,7 +124,8 @@ function NewStopEditor({ begun, ...stop }: NewStop & BegunProps): ReactNode {
     const created = await model.save();
     if (!created) return;
     // Who has gone on to something else isn't taken away from it.
-    if (navigator.topPage === route) await offerToShare(created);
+    // Nor is who no longer waits until it is shared kept in the editor of what is there already.
+    if (navigator.topPage === route) await unlessLeft(offerToShare(created)).catch(() => {});
     if (showsJourney && (navigator.topPage === route || session !== sessionNumber()))
       void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, ownerId });
     route.close();
