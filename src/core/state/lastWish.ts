@@ -1,5 +1,6 @@
 import { once } from "../server/once.ts";
 import { sessionNumber, whenSessionChanges } from "../server/session.ts";
+import { whileUnderWay } from "../timing/underWay.ts";
 
 interface Steps<Value> {
   /** Shows a value everywhere, by `Records.change`. */
@@ -33,7 +34,7 @@ export function lastWish<Value>({ show, send, read = onlyInLists }: Steps<Value>
       while (wish.wanted !== known) {
         const wanted = wish.wanted;
         const find = async () => (await read(id, wanted)) === wanted || undefined;
-        const sending = once()<unknown>(() => send(id, wanted), { find });
+        const sending = whileUnderWay(once()<unknown>(() => send(id, wanted), { find })); // it may take several requests
         show(id, wanted); // now that it is under way, no other answer takes it back
         await sending;
         known = wanted;

@@ -424,6 +424,23 @@ test.each([{ status: 500 }, { losesAnswer: true }, {}, { type: "application/json
   },
 );
 
+test("an answer to an event that is still on its way holds against what its page reads meanwhile", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { id } = world.content.events.find((each) => each.owner.username !== "lan" && !answersTo(each).has("1"))!;
+  const event = await EventClient.eventDetail(id);
+  events.keepWhole(event);
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults = [{ path: "event/", method: "PUT", until, times: 1 }];
+  const answering = answerEvent(event, "ANY_ANSWER");
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  events.keepWhole(await EventClient.eventDetail(id));
+  expect(events.get(id)!.status).toBe("FOLLOW");
+  answer();
+  await answering;
+});
+
 test("who has gone on reads that it is about something earlier, or whom they may not have blocked", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
