@@ -3,7 +3,7 @@ import { messagesFor, sendMessage } from "../../../backend/rooms.ts";
 import type { Fault } from "../../../backend/switches.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
-import { deleteRooms } from "./deleteRooms.ts";
+import { deleteRooms, seenIn } from "./deleteRooms.ts";
 import { ListMessageViewModel } from "./list/ListMessageViewModel.ts";
 import { rooms } from "./records.ts";
 
@@ -45,7 +45,7 @@ test("what has only shown beneath the page that a conversation is deleted from s
   await using world = await startBackend();
   const { list, ids, left, write } = await listed(world);
   const [id] = ids as [string];
-  const seen = new Set([rooms.get(id)!.lastMessage.id]);
+  const seen = seenIn([id]);
   write("Alo");
   await list.renew();
   expect([await deleteRooms([id], seen), left()[0]!.at(-1)]).toEqual([false, "Alo"]);

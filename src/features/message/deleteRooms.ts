@@ -1,5 +1,6 @@
 import { saysGone } from "../../core/server/failures.ts";
 import { once } from "../../core/server/once.ts";
+import { whenSessionChanges } from "../../core/server/session.ts";
 import { lookAgain } from "../../core/state/lookAgain.ts";
 import { t } from "../../core/texts.ts";
 import { showWarningMessage } from "../../widgets/dialogs/messages.tsx";
@@ -19,28 +20,37 @@ async function messagesIn(roomId: string, place?: HistoryPlace): Promise<readonl
   }
 }
 
+/** What was shown before its conversation could be deleted. */
+const shownFirst = new Set<string>();
+whenSessionChanges(() => shownFirst.clear());
+
+/** What the user has seen of some conversations. Ask before a question covers them: what comes later shows to nobody. */
+export const seenIn = (roomIds: readonly string[]): readonly string[] => [
+  ...knownMessages,
+  ...roomIds.flatMap((id) => rooms.get(id)?.lastMessage.id ?? []),
+];
+
 /** Shows what a conversation ends with. False where its user has `seen` it. */
-function showNews(roomId: string, last: MessageDetail | undefined, seen: Set<string>): boolean {
+function showNews(roomId: string, last: MessageDetail | undefined, seen: ReadonlySet<string>): boolean {
   const shown = rooms.get(roomId)?.lastMessage;
-  const isCovered = seen !== knownMessages; // what comes there shows to nobody
-  if (!last || (last.id === shown?.id && !isCovered) || seen.has(last.id)) return false;
+  if (!last || seen.has(last.id) || shownFirst.has(last.id)) return false;
   if (shown && last.createdTime < shown.createdTime) return false; // what came after it was deleted elsewhere
-  seen.add(last.id);
+  shownFirst.add(last.id);
   rooms.change(roomId, { lastMessage: last });
   return true;
 }
 
 /**
  * Deletes whole conversations for the signed-in user; a new message brings one back. As the server would take along what
- * has come since their user looked, that shows first, and nothing is deleted yet. `seen` tells what they knew by then, where
- * that isn't all that this phone does. True when it is done.
+ * has come since their user looked, that shows first, and nothing is deleted yet. True when it is done.
  */
-export async function deleteRooms(roomIds: readonly string[], seen = knownMessages): Promise<boolean> {
+export async function deleteRooms(roomIds: readonly string[], seen = seenIn(roomIds)): Promise<boolean> {
+  const hasSeen = new Set(seen);
   // Those with news come first: all that are further down end as they did when they were listed.
   const { items } = await MessageClient.searchMessageAccount("")();
   const newest = (id: string) => [...items, rooms.get(id)].find((room) => room?.id === id)?.lastMessage;
   const last = await Promise.all(roomIds.map(async (id) => newest(id) ?? (await messagesIn(id))[0]));
-  const news = roomIds.filter((id, index) => showNews(id, last[index], seen));
+  const news = roomIds.filter((id, index) => showNews(id, last[index], hasSeen));
   if (news.length > 0) {
     lookAgain.broadcast();
     showWarningMessage(t("message.written-since"));

@@ -8,7 +8,7 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { newBlock } from "../../profile/follows.ts";
 import { CHAT_MESSAGE, chatEvents, type ChatEvent } from "../chatEvents.ts";
-import { deleteRooms } from "../deleteRooms.ts";
+import { deleteRooms, seenIn } from "../deleteRooms.ts";
 import { markRead } from "../markRead.ts";
 import { rooms, type MessageModel } from "../records.ts";
 import { roomPages } from "../roomPages.ts";
@@ -81,8 +81,8 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
     void this.list.renew(); // somebody may have written meanwhile
   }
 
-  async delete(roomIds: readonly string[]): Promise<void> {
-    if (await attempt([deleteRooms, roomIds], {}, t("message.delete-list-message-failed")))
+  async delete(roomIds: readonly string[], seen = seenIn(roomIds)): Promise<void> {
+    if (await attempt([deleteRooms, roomIds, seen], {}, t("message.delete-list-message-failed")))
       showToastSuccessMessage(t("message.delete-list-message-success"));
   }
 

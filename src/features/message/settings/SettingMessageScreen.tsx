@@ -22,9 +22,7 @@ import { blockUser } from "../../things/menu/blockUser.ts";
 import { confirmBlock } from "../../things/menu/confirmations.tsx";
 import { showMenuReportRoomChat } from "../../things/menu/reportMenus.tsx";
 import { openUserPage, openAccountBlock } from "../../userPage/routes.ts";
-import { knownMessages } from "../conversation/MessageList.ts";
-import { deleteRooms } from "../deleteRooms.ts";
-import { rooms } from "../records.ts";
+import { deleteRooms, seenIn } from "../deleteRooms.ts";
 import { openListMessage } from "../routes.ts";
 import { useLeaveBlocked } from "../useLeaveBlocked.ts";
 import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "./notifySettings.ts";
@@ -79,7 +77,7 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
   }, [roomId]);
   useLeaveBlocked(user.id);
   /** What comes from now on shows on the page beneath. */
-  const [seen] = useState(() => new Set([...knownMessages, rooms.get(roomId)?.lastMessage.id ?? ""]));
+  const [seen] = useState(() => seenIn([roomId]));
 
   /** Closes all that lies above the list of conversations. False when there is none beneath. */
   const backToList = () => navigator.backTo(openListMessage.routeName);
