@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import type { World } from "../../../../backend/world.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
@@ -88,28 +89,36 @@ test.each([
   expect(campaigns.get("c7")!.distributionReportId).toBe(id);
 });
 
-test("a campaign's report whose answer got lost says what its author has made of it since", async () => {
-  await using world = await startBackend();
-  await signIn(world, "quan");
+/** The first report of a campaign. */
+function roofs(): ReportDraft {
   const draft = new ReportDraft({ donateTargetId: "c7" });
   draft.report.change({ description: "Lợp mái" });
   draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
   draft.spending.change(SPENT);
+  return draft;
+}
+
+/** It has arrived, and nobody can look. */
+async function loseAnswer(world: World, draft: ReportDraft): Promise<void> {
   world.switches.faults = [
     { path: "distribution-report", method: "POST", losesAnswer: true, times: 1 },
     { path: "distribution-report", method: "GET", status: 500, times: 1 },
   ];
   await expect(draft.save()).rejects.toThrow();
+}
+
+test("a campaign's report whose answer got lost says what its author has made of it since", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const draft = roofs();
+  await loseAnswer(world, draft);
   draft.report.change({ description: "Lợp mái và sân" });
   expect(await draft.save()).toBeDefined();
   expect(world.content.spendingReports[0]).toMatchObject({ description: "Lợp mái và sân", spendings: [{}] });
 
   // A browser that sends it twice hears of the second one alone, and so does who is a moment later than another phone.
   world.content.spendingReports.shift();
-  const next = new ReportDraft({ donateTargetId: "c7" });
-  next.report.change({ description: "Lợp mái" });
-  next.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
-  next.spending.change(SPENT);
+  const next = roofs();
   world.switches.faults = [{ path: "distribution-report", method: "POST", arrivesTwice: true, times: 1 }];
   expect(await next.save()).toBeDefined();
   expect(world.content.spendingReports[0]).toMatchObject({ description: "Lợp mái", spendings: [{}] });
@@ -122,15 +131,8 @@ test.each([
 ])("who has corrected a report since its answer got lost decides what it says: %j", async (there, isAdded, kept) => {
   await using world = await startBackend();
   await signIn(world, "quan");
-  const draft = new ReportDraft({ donateTargetId: "c7" });
-  draft.report.change({ description: "Lợp mái" });
-  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
-  draft.spending.change(SPENT);
-  world.switches.faults = [
-    { path: "distribution-report", method: "POST", losesAnswer: true, times: 1 },
-    { path: "distribution-report", method: "GET", status: 500, times: 1 },
-  ];
-  await expect(draft.save()).rejects.toThrow();
+  const draft = roofs();
+  await loseAnswer(world, draft);
   const [report] = world.content.spendingReports;
   report!.description = there;
   vi.mocked(ask).mockResolvedValue(isAdded);
