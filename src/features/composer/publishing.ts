@@ -101,7 +101,8 @@ export async function publish<Kind extends FeedKind>(
 ): Promise<RecordOf<Kind> | undefined> {
   // The one that was sent before, and that its author now edits, may have been deleted meanwhile.
   const record = await attempt(create, { [GONE[kind]]: tellGone, ...attachments.refusals, ...refusals });
-  if (!record) return undefined;
+  // Its author may have seen it arrive before that was answered, and deleted it.
+  if (!record || !recordsOf(kind).latest(record)) return record;
   showPublished({ kind, record } as FeedObject);
   showSuccessMessage(done);
   return record;

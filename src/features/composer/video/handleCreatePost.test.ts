@@ -117,28 +117,40 @@ test.each(STEPS)(
 );
 
 test.each<[when: string, faults: Fault[], left: number]>([
-  ["is deleted when its answer gets lost", [], 0],
-  ["may be there when nobody can look, which its author reads", [{ path: "feed/user", status: 500 }], 1],
+  ["late", [{ path: "post", method: "POST" }], 0],
+  ["late, once others have answered it", [{ path: "post", method: "POST" }], 1],
+  ["not at all", [{ path: "post", method: "POST", losesAnswer: true }], 1],
   [
-    "may be there when it can't be deleted, which they read, too",
-    [{ path: "post/", method: "DELETE", status: 500 }],
+    "late, and it can't be deleted",
+    [
+      { path: "post", method: "POST" },
+      { path: "post/", method: "DELETE", status: 500 },
+    ],
     1,
   ],
-])("what is given up while it is being created %s", async (_, faults, left) => {
-  await using world = await startBackend();
-  await signIn(world, "quan");
-  const before = published(world).length;
-  let arrive = () => {};
-  const until = new Promise<void>((resolve) => (arrive = resolve));
-  world.switches.faults = [{ path: "post", method: "POST", losesAnswer: true, times: 1, until }, ...faults];
-  const publishing = publish("Cầu");
-  await vi.waitUntil(() => world.switches.faults.length === faults.length);
-  postVideoPostViewModelProvider.read().cancelPost(underWay()[0]!);
-  arrive();
-  expect([await publishing, published(world).length - before]).toEqual([true, left]);
-  expect(tellMayHaveArrived).toHaveBeenCalledTimes(left);
-  expect(showFailure).not.toHaveBeenCalled();
-});
+])(
+  "what is given up while it is being created and answered %s is gone, or its author led there",
+  async (when, faults, left) => {
+    await using world = await startBackend();
+    await signIn(world, "quan");
+    const before = published(world).length;
+    let arrive = () => {};
+    const until = new Promise<void>((resolve) => (arrive = resolve));
+    const [creation, ...others] = faults;
+    world.switches.faults = [{ ...creation!, times: 1, until }, ...others];
+    const publishing = publish("Cầu");
+    await vi.waitUntil(() => world.switches.faults.length === others.length);
+    postVideoPostViewModelProvider.read().cancelPost(underWay()[0]!);
+    if (when.includes("others")) {
+      const { getPost } = PostClient;
+      vi.spyOn(PostClient, "getPost").mockImplementationOnce(async (id) => ({ ...(await getPost(id)), nbComment: 1 }));
+    }
+    arrive();
+    expect([await publishing, published(world).length - before]).toEqual([true, left]);
+    expect(tellMayHaveArrived).toHaveBeenCalledTimes(left);
+    expect(showFailure).not.toHaveBeenCalled();
+  },
+);
 
 test("who gives up a second try keeps what the first one has published, and is led there", async () => {
   await using world = await startBackend();

@@ -6,6 +6,7 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { tellMayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
+import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { openPostDetail } from "../../feed/routes.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
@@ -34,15 +35,8 @@ async function still<Result>(step: Promise<Result>, { end: { signal } }: CreateV
   }
 }
 
-interface Uploaded {
-  /** The server knows the files by it. */
-  readonly sessionId: string;
-  /** The video's. */
-  readonly mediaId: string;
-}
-
-/** Sends the video, then its cover. */
-async function upload({ video, cover }: Files, post: CreateVideoPostModel): Promise<Uploaded> {
+/** Sends the video, then its cover. Gives the session that the server knows them by. */
+async function upload({ video, cover }: Files, post: CreateVideoPostModel): Promise<string> {
   const { signal } = post.end;
   const half = (start: number) => (sent: number) =>
     postVideoPostViewModelProvider.read().showProgress(post.thumbnail, start + sent / 2);
@@ -57,7 +51,7 @@ async function upload({ video, cover }: Files, post: CreateVideoPostModel): Prom
     const ofCover = { type: "THUMBNAIL_VIDEO", file: cover, mediaId, ratio, onProgress: half(0.5) } as const;
     await still(uploadQueue.upload({ sessionId, ...ofCover }), post);
     await still(MediaClient.completeUploadMedia(sessionId), post);
-    return { sessionId, mediaId };
+    return sessionId;
   } catch (failure) {
     // The server needn't wait for more in this session.
     if (!signal.aborted) MediaClient.completeUploadMedia(sessionId).catch(() => {});
@@ -79,14 +73,19 @@ function create(mediaUploadSessionId: string, post: CreateVideoPostModel): Promi
   );
 }
 
-/** What an earlier try has published may have comments by now: its author is told, and led to it. */
-function leaveToAuthor({ id }: PostInfo): never {
-  throw new UnsureException(() => void openPostDetail({ postId: id }));
-}
+/** What only a look has found is never deleted: its author is told, and led to it. */
+const leftToAuthor = ({ id }: PostInfo) => new UnsureException(() => void openPostDetail({ postId: id }));
 
-/** Deletes what its author gave up when the server had it already. */
+/** Deletes what its author gave up when the server had it already. Where others have answered it, they are led there instead. */
 async function takeBack(record: PostInfo): Promise<void> {
-  await PostClient.deletePost(record.id).catch(() => leaveToAuthor(record));
+  const { id } = record;
+  try {
+    const { nbComment, nbLike } = await PostClient.getPost(id);
+    if (nbComment || nbLike) throw new Error("Others have seen it");
+    await PostClient.deletePost(id);
+  } catch {
+    throw leftToAuthor(record);
+  }
   removeFeedObject({ kind: "post", record });
 }
 
@@ -104,12 +103,13 @@ export async function handleCreatePost(
   const post = { ...written, thumbnail: URL.createObjectURL(files.cover), end: new AbortController() };
   const { content, ...about } = written;
   const says = { content, ...idsOf(about) };
-  let uploaded: Uploaded | undefined;
+  let sessionId: string | undefined;
+  let answered: PostInfo | undefined;
   underWay.add(post);
   try {
     const send = async () => {
-      uploaded = await upload(files, post);
-      return create(uploaded.sessionId, post);
+      sessionId = await upload(files, post);
+      return (answered = await create(sessionId, post));
     };
     const record = await createOnce(send, {
       signOf: ({ medias }) => signOfFiles([files.video], medias),
@@ -121,10 +121,12 @@ export async function handleCreatePost(
       },
     });
     if (!record) return false;
-    const isOfThisTry = record.medias?.some(({ id }) => id === uploaded?.mediaId);
-    if (post.end.signal.aborted) await (isOfThisTry ? takeBack(record) : leaveToAuthor(record));
+    const { aborted } = post.end.signal;
+    if (aborted && record !== answered) throw leftToAuthor(record);
+    if (aborted) await takeBack(record);
     post.end.signal.throwIfAborted();
     underWay.remove(post.thumbnail);
+    if (!posts.latest(record)) return true; // its author has deleted it in the feed
     const object = { kind: "post", record } as const;
     homeFeedViewModelProvider.read().insertFeed(object, { isScrollOnTop: true });
     published.broadcast({ object });
@@ -143,7 +145,7 @@ export async function handleCreatePost(
         t("post.cancelled-video-may-be-there"),
       );
     // Its author gave it up, or left when the server may have had it already: then it isn't sent again.
-    return aborted && (uploaded !== undefined || isHere);
+    return aborted && (sessionId !== undefined || isHere);
   } finally {
     URL.revokeObjectURL(post.thumbnail);
   }
