@@ -19,6 +19,9 @@ export const askedTwice = new Broadcast<void>();
 /** Tells what the server says is wrong with a form that its user has left meanwhile. */
 export const refusedLate = new Broadcast<string>();
 
+/** Tells that an answer got lost: what was being saved may be there. */
+export const answerLost = new Broadcast<void>();
+
 const isBlank = (value: unknown) =>
   value === undefined || value === null || value === "" || (Array.isArray(value) && value.length === 0);
 
@@ -63,6 +66,8 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
   private readonly kept = new Set<keyof Values>();
   /** What the server had when the form that is on its way was first sent. */
   private found: Partial<Values> = {};
+  /** A try may have saved what its user has taken back since. */
+  private mayBeSaved = false;
   private readonly nodes = new Map<keyof Values, HTMLElement>();
 
   constructor({ initial = {}, checks = () => [], tellsAll = false }: FormOptions<Values> = {}) {
@@ -82,8 +87,12 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     if (!this.isOver) this.store.setState(changes);
   }
 
-  /** Whether something would be lost by leaving. */
+  /** Whether something would be lost by leaving, or may have been saved before and isn't wanted any more. */
   get isChanged(): boolean {
+    return this.mayBeSaved || this.isEdited;
+  }
+
+  private get isEdited(): boolean {
     return [...this.edited].some((field) => !isSame(this.state.values[field], this.start[field]));
   }
 
@@ -97,6 +106,7 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
 
   /** What was edited is saved, or these fields of it, though the page may stay: it wouldn't be lost by leaving any more. */
   settle(fields: Iterable<keyof Values> = [...this.edited]): void {
+    this.mayBeSaved = false;
     for (const field of fields) {
       this.edited.delete(field);
       this.kept.delete(field);
@@ -180,9 +190,13 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     if (this.state.isSubmitting) askedTwice.broadcast();
     if (this.state.isSubmitting || !this.check()) return undefined;
     this.update({ isSubmitting: true });
+    const stop = answerLost.sub(() => (this.mayBeSaved ||= this.isEdited)); // it may have been read again since
     try {
-      return await send(this.state.values as Values);
+      const result = await send(this.state.values as Values);
+      if (result) this.mayBeSaved = false;
+      return result;
     } finally {
+      stop();
       this.found = {};
       this.update({ isSubmitting: false });
     }

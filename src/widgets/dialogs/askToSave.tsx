@@ -9,8 +9,6 @@ import { mayHaveArrived } from "./unsure.tsx";
 
 interface Editor {
   readonly isChanged: () => boolean;
-  /** What its user has taken back since may have been saved before, without an answer. */
-  readonly wasSent?: () => boolean;
   /** Saves, and closes the page once that is done. */
   readonly save: () => Promise<void>;
   readonly title?: string;
@@ -18,9 +16,9 @@ interface Editor {
 }
 
 /** Asks whoever leaves an editor whether to save what they have changed. */
-export function useAskToSave({ isChanged, wasSent, save, title = t("base.are-you-sure"), cancelText }: Editor): void {
+export function useAskToSave({ isChanged, save, title = t("base.are-you-sure"), cancelText }: Editor): void {
   useMayLeave(async () => {
-    if ((isChanged() || wasSent?.()) && (mayHaveArrived() || isUnderWay())) return askToLeave();
+    if (isChanged() && (mayHaveArrived() || isUnderWay())) return askToLeave();
     const needsSaving =
       isChanged() &&
       (await ask({

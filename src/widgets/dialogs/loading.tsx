@@ -1,7 +1,7 @@
 import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { isLost, OutdatedException } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
-import { askedTwice, isSame, refusedLate } from "../../core/state/Form.ts";
+import { answerLost, askedTwice, isSame, refusedLate } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingScreen } from "./LoadingScreen.tsx";
 import { announce, showErrorMessage, showSuccessMessage, showWarningMessage } from "./messages.tsx";
@@ -107,7 +107,10 @@ export async function whileLoading<Result>(work: () => Promise<Result>, what: un
   try {
     return await work();
   } catch (failure) {
-    if (isLost(failure)) rememberMayHaveArrived(open);
+    if (isLost(failure)) {
+      rememberMayHaveArrived(open);
+      answerLost.broadcast();
+    }
     throw failure;
   } finally {
     waiting.splice(waiting.indexOf(begun), 1);

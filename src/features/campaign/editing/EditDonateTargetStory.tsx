@@ -7,6 +7,7 @@ import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { mayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
@@ -52,8 +53,7 @@ function StoryEditor({ campaign, begun }: Props): ReactNode {
     return showToastSuccessMessage(t("donation.update-donate-target-success"));
   };
   useAskToSave({
-    isChanged: () => story !== before,
-    wasSent: () => wasSent.current,
+    isChanged: () => story !== before || mayHaveArrived(), // also what they have taken back since
     save,
     cancelText: t("base.ignore-changed"),
   });

@@ -3,6 +3,7 @@ import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import { mayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { PostToEdit } from "../PostToEdit.tsx";
@@ -18,7 +19,8 @@ interface Props {
 function PublishedPhotosEditor({ post, begun }: Props & { readonly post: PostInfo }): ReactNode {
   const route = useRoute();
   const edited = useOwnViewModel(() => new EditedPhotoPost(post, begun));
-  useMayLeave(() => !edited.isChanged || confirmCloseUpdate());
+  // What may have been saved counts, also where its author has taken it back since.
+  useMayLeave(() => !(edited.isChanged || mayHaveArrived()) || confirmCloseUpdate());
   useGoesOnAfterLogin(() =>
     edited.isChanged ? () => openEditImagePost({ postId: post.id, begun: edited }) : undefined,
   );

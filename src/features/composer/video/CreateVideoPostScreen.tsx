@@ -6,7 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
-import { rememberMayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
+import { mayHaveArrived, rememberMayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
@@ -32,7 +32,10 @@ function VideoEditor({ post, begun }: Props & { readonly post?: PostInfo }): Rea
     if (model.mayHaveArrived) rememberMayHaveArrived();
   }, [model]);
   const { content, selectedVideo, selectedThumbnail, errorTextImage } = useViewState(model, (state) => state);
-  useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmCloseVideoPost()));
+  // What may have been saved counts, also where its author has taken it back since.
+  useMayLeave(
+    () => !(model.isChanged || (post && mayHaveArrived())) || (post ? confirmCloseUpdate() : confirmCloseVideoPost()),
+  );
   useGoesOnAfterLogin(() =>
     model.isChanged ? () => openCreateVideoPost({ ...(post && { postId: post.id }), begun: model }) : undefined,
   );

@@ -54,7 +54,6 @@ function IntroductionEditor({ profile, begun }: Props): ReactNode {
 
   useAskToSave({
     isChanged: () => model.isChanged,
-    wasSent: () => Object.keys(model.edits).length > 0,
     save,
     cancelText: t("base.cancel-change"),
   });

@@ -62,7 +62,6 @@ function EditReportSheet(props: EditReportSheetProps): ReactNode {
 
   useAskToSave({
     isChanged: () => form.isChanged,
-    wasSent: () => wasSent.current,
     save: submit,
     cancelText: t("base.ignore-changed"),
   });
