@@ -1,4 +1,5 @@
 import { useCallback } from "react";
+import { isLost } from "../server/failures.ts";
 import { Broadcast } from "./Broadcast.ts";
 import { useViewState, ViewModel } from "./ViewModel.ts";
 
@@ -190,11 +191,15 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     if (this.state.isSubmitting) askedTwice.broadcast();
     if (this.state.isSubmitting || !this.check()) return undefined;
     this.update({ isSubmitting: true });
-    const stop = answerLost.sub(() => (this.mayBeSaved ||= this.isEdited)); // it may have been read again since
+    const loseAnswer = () => (this.mayBeSaved ||= this.isEdited); // it may have been read again since
+    const stop = answerLost.sub(loseAnswer);
     try {
       const result = await send(this.state.values as Values);
       if (result) this.mayBeSaved = false;
       return result;
+    } catch (failure) {
+      if (isLost(failure)) loseAnswer();
+      throw failure;
     } finally {
       stop();
       this.found = {};

@@ -179,18 +179,23 @@ test("what is on its way is neither sent again nor changed by who wants that: th
   }
 });
 
-test("what may have been saved counts as changed although it was taken back, until something is saved for certain", async () => {
-  const form = new Form<{ amount: string }>({ initial: { amount: "39" } });
-  const save = (failure?: Error) =>
-    form.submit(() => attempt(() => (failure ? Promise.reject(failure) : Promise.resolve(true))));
-  form.change({ amount: "390" });
-  await save(new NetworkException("", false, true));
-  form.change({ amount: "39" });
-  await save(new NetworkException("", false)); // it hasn't left the phone
-  expect(form.isChanged).toBe(true);
-  await save();
-  expect(form.isChanged).toBe(false);
-});
+test.each(["within", "around"])(
+  "what may have been saved counts as changed although it was taken back: told %s its form",
+  async (where) => {
+    const form = new Form<{ amount: string }>({ initial: { amount: "39" } });
+    const save = (failure?: Error) => {
+      const send = () => (failure ? Promise.reject(failure) : Promise.resolve(true));
+      return where === "within" ? form.submit(() => attempt(send)) : attempt(() => form.submit(send));
+    };
+    form.change({ amount: "390" });
+    await save(new NetworkException("", false, true));
+    form.change({ amount: "39" });
+    await save(new NetworkException("", false)); // it hasn't left the phone
+    expect(form.isChanged).toBe(true);
+    await save();
+    expect(form.isChanged).toBe(false);
+  },
+);
 
 test("who has left a form hears what was wrong with it all the same", async () => {
   const form = new Form<{ name: string }>({ initial: { name: "Lan" } });
